@@ -1,0 +1,80 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Tidehold.Engine.Content;
+
+/// <summary>The game's data files, read strictly: every mistake in them is gathered, then reported at once.</summary>
+public sealed class ContentFolder(string root)
+{
+    static readonly JsonSerializerOptions options = new()
+    {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
+        PropertyNamingPolicy = JsonNamingPolicy.CamelCase,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        IncludeFields = true,
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase), new Vector3Converter() },
+    };
+
+    readonly List<ContentError> errors = [];
+
+    public string Root { get; } = root;
+
+    public IReadOnlyList<ContentError> Errors => errors;
+
+    /// <summary>The content folder beside the program or above it, as in a checkout.</summary>
+    public static ContentFolder Find()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
+            if (File.Exists(Path.Combine(at.FullName, "content", "README.md")))
+                return new ContentFolder(Path.Combine(at.FullName, "content"));
+        throw new DirectoryNotFoundException(
+            $"No folder 'content' beside or above {AppContext.BaseDirectory}: start the game from a checkout, or copy 'content' beside the program.");
+    }
+
+    public string PathOf(string file) => Path.Combine(Root, file);
+
+    /// <summary>The files of one kind in a folder, by name, as paths that <see cref="Read{T}"/> takes.</summary>
+    public IEnumerable<string> Files(string folder, string pattern = "*.json")
+    {
+        var full = PathOf(folder);
+        if (!Directory.Exists(full)) return [];
+        return Directory.EnumerateFiles(full, pattern)
+            .Select(path => $"{folder}/{Path.GetFileName(path)}")
+            .Order(StringComparer.Ordinal);
+    }
+
+    /// <summary>One file as a record, or nothing after its mistakes went to <see cref="Errors"/>.</summary>
+    public T? Read<T>(string file) where T : class
+    {
+        var before = errors.Count;
+        try
+        {
+            using var document = JsonDocument.Parse(File.ReadAllBytes(PathOf(file)),
+                new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
+            ContentShape.Check(document.RootElement, options.GetTypeInfo(typeof(T)), "", (key, text) => Report(file, key, text));
+            return errors.Count > before ? null : document.RootElement.Deserialize<T>(options);
+        }
+        catch (JsonException e)
+        {
+            Report(file, e.Path?.TrimStart('$', '.') ?? "", e.InnerException?.Message ?? e.Message);
+        }
+        catch (IOException e)
+        {
+            Report(file, "", e.Message);
+        }
+        return null;
+    }
+
+    public void Report(string file, string key, string text) => errors.Add(new ContentError(file, key, text));
+
+    /// <summary>Called once all files are read and all names in them were looked up.</summary>
+    public void ThrowIfWrong()
+    {
+        if (errors.Count > 0)
+            throw new InvalidDataException($"The content has {errors.Count} mistakes:\n{string.Join('\n', errors)}");
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Tidehold.Engine.Content;
+
+/// <summary>
+/// Holds a file's keys against the record it becomes. The reader itself stops at the first mistake;
+/// a designer wants to see all of them.
+/// </summary>
+static class ContentShape
+{
+    public static void Check(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
+    {
+        switch (type.Kind)
+        {
+            case JsonTypeInfoKind.Object when value.ValueKind == JsonValueKind.Object:
+                CheckObject(value, type, key, report);
+                break;
+            case JsonTypeInfoKind.Dictionary when value.ValueKind == JsonValueKind.Object:
+                var seen = new HashSet<string>();
+                foreach (var entry in value.EnumerateObject())
+                {
+                    if (!seen.Add(entry.Name)) report(Below(key, entry.Name), "stands here twice");
+                    Check(entry.Value, Element(type), Below(key, entry.Name), report);
+                }
+                break;
+            case JsonTypeInfoKind.Enumerable when value.ValueKind == JsonValueKind.Array:
+                var index = 0;
+                foreach (var entry in value.EnumerateArray()) Check(entry, Element(type), $"{key}[{index++}]", report);
+                break;
+            default:
+                CheckValue(value, type, key, report);
+                break;
+        }
+    }
+
+    static void CheckObject(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
+    {
+        var seen = new HashSet<string>();
+        foreach (var entry in value.EnumerateObject())
+        {
+            var below = Below(key, entry.Name);
+            if (!seen.Add(entry.Name)) report(below, "stands here twice");
+            var property = type.Properties.FirstOrDefault(p => p.Name == entry.Name);
+            if (property == null)
+                report(below, $"is not a key here; known are {string.Join(", ", type.Properties.Select(p => p.Name))}");
+            else if (entry.Value.ValueKind != JsonValueKind.Null)
+                Check(entry.Value, type.Options.GetTypeInfo(property.PropertyType), below, report);
+        }
+        foreach (var property in type.Properties)
+            if (property.IsRequired && !seen.Contains(property.Name))
+                report(Below(key, property.Name), "is missing");
+    }
+
+    static void CheckValue(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
+    {
+        try
+        {
+            value.Deserialize(type);
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or FormatException)
+        {
+            report(key, $"{value.GetRawText()} is not a {type.Type.Name}");
+        }
+    }
+
+    static JsonTypeInfo Element(JsonTypeInfo type) =>
+        type.Options.GetTypeInfo(type.ElementType ?? typeof(JsonElement));
+
+    static string Below(string key, string name) => key.Length == 0 ? name : $"{key}.{name}";
+}
