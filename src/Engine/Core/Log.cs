@@ -1,0 +1,50 @@
+namespace Tidehold.Engine;
+
+/// <summary>How much a log line matters.</summary>
+public enum LogLevel
+{
+    Debug,
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>
+/// A peer's log. What outsiders can cause goes through <see cref="Outside"/>, which stops repeating itself.
+/// </summary>
+public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
+{
+    const int OutsideLinesPerKind = 20;
+
+    readonly Action<LogLevel, string> sink = sink ?? ((level, text) => ToConsole(peer, level, text));
+    readonly Dictionary<string, int> outsideLines = [];
+
+    public LogLevel Least { get; set; } = LogLevel.Info;
+
+    public void Debug(string text) => Write(LogLevel.Debug, text);
+    public void Info(string text) => Write(LogLevel.Info, text);
+    public void Warning(string text) => Write(LogLevel.Warning, text);
+    public void Error(string text) => Write(LogLevel.Error, text);
+
+    /// <summary>A step that failed and was ended; everything else goes on.</summary>
+    public void Failure(string step, Exception e) => Error($"{step} failed: {e}");
+
+    /// <summary>Something wrong that came from outside; each kind is logged a bounded number of times.</summary>
+    public void Outside(string kind, string text)
+    {
+        var lines = outsideLines[kind] = outsideLines.GetValueOrDefault(kind) + 1;
+        if (lines <= OutsideLinesPerKind) Warning($"{kind}: {text}");
+        if (lines == OutsideLinesPerKind) Warning($"{kind}: further ones are not logged");
+    }
+
+    void Write(LogLevel level, string text)
+    {
+        if (level >= Least) sink(level, text);
+    }
+
+    static void ToConsole(string peer, LogLevel level, string text)
+    {
+        var writer = level == LogLevel.Error ? Console.Error : Console.Out;
+        writer.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {peer} {level.ToString().ToLowerInvariant()}: {text}");
+    }
+}

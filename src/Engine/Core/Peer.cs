@@ -1,0 +1,133 @@
+namespace Tidehold.Engine;
+
+/// <summary>
+/// One running participant, a server or a client, with everything that others would keep in statics:
+/// its clock, scenes, randomness and single objects. A test holds several in one process.
+/// </summary>
+public sealed class Peer : IDisposable
+{
+    [ThreadStatic] static Peer? current;
+
+    readonly FrameSteps steps = new();
+    object?[] singles = [];
+    object?[] states = [];
+
+    public Peer(string name, int seed = 0, Log? log = null)
+    {
+        Name = name;
+        Log = log ?? new Log(name);
+        Random = new Random(seed);
+        Timers = new Timers(this);
+        Routines = new Routines(this);
+        Behaviours = new Behaviours(this);
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>The peer whose code runs on this thread.</summary>
+    public static Peer Current => current ?? throw new InvalidOperationException(
+        "No peer runs here. Code of a peer runs inside its Frame; from outside, wrap it in peer.Run(() => ...).");
+
+    public string Name { get; }
+    public Log Log { get; }
+    public Clock Clock { get; } = new();
+    public Random Random { get; }
+    public Scenes Scenes { get; }
+
+    internal Timers Timers { get; }
+    internal Routines Routines { get; }
+    internal Behaviours Behaviours { get; }
+
+    /// <summary>Adds a step to every frame, after those already in its phase.</summary>
+    public void On(FramePhase phase, Action step) => steps.Add(phase, step);
+
+    /// <summary>
+    /// One frame: what came in, then timers and routines, updates, late updates, the end of the frame,
+    /// removals, and last what goes out.
+    /// </summary>
+    public void Frame(double seconds)
+    {
+        using var _ = Enter();
+        Clock.Advance(seconds);
+        steps.Run(FramePhase.Receive, this);
+        Scenes.FinishLoads();
+        Timers.Run();
+        Routines.Resume(WaitKind.Frame);
+        Behaviours.Start();
+        Behaviours.Update();
+        Behaviours.LateUpdate();
+        steps.Run(FramePhase.Late, this);
+        Routines.Resume(WaitKind.EndOfFrame);
+        Scenes.FinishRemovals();
+        steps.Run(FramePhase.Send, this);
+    }
+
+    /// <summary>Runs code as this peer, outside its frames.</summary>
+    public void Run(Action action)
+    {
+        using var _ = Enter();
+        action();
+    }
+
+    /// <inheritdoc cref="Run(Action)"/>
+    public T Run<T>(Func<T> action)
+    {
+        using var _ = Enter();
+        return action();
+    }
+
+    /// <summary>The live single object of a type; nothing once it was removed.</summary>
+    public T? Find<T>() where T : class, IRemovable =>
+        Slot<T>.Index < singles.Length ? ((T?)singles[Slot<T>.Index]).Live() : null;
+
+    /// <summary>Makes an object the single one of its type, whichever was it before.</summary>
+    public void Install<T>(T single) where T : class, IRemovable
+    {
+        if (Slot<T>.Index >= singles.Length) Array.Resize(ref singles, Slot<T>.Index + 16);
+        singles[Slot<T>.Index] = single;
+    }
+
+    /// <summary>Makes an object the single one of its type unless a live one exists; says whether it did.</summary>
+    public bool Claim<T>(T single) where T : class, IRemovable
+    {
+        if (Find<T>() is { } other && other != single) return false;
+        Install(single);
+        return true;
+    }
+
+    /// <summary>A record that the peer keeps for a class, in place of that class's statics.</summary>
+    public T State<T>() where T : class, new()
+    {
+        if (Slot<T>.Index >= states.Length) Array.Resize(ref states, Slot<T>.Index + 16);
+        return (T)(states[Slot<T>.Index] ??= new T());
+    }
+
+    /// <summary>Runs one piece of foreign code; its failure is logged and ends only itself.</summary>
+    public void Guard(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception e)
+        {
+            Log.Failure(action.Method.Name, e);
+        }
+    }
+
+    public void Dispose() => Run(Scenes.UnloadAll);
+
+    Scope Enter() => new(this);
+
+    readonly ref struct Scope
+    {
+        readonly Peer? before;
+
+        public Scope(Peer peer)
+        {
+            before = current;
+            current = peer;
+        }
+
+        public void Dispose() => current = before;
+    }
+}

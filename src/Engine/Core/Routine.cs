@@ -1,0 +1,86 @@
+namespace Tidehold.Engine;
+
+/// <summary>Resumable steps that belong to a component and end with it, at the latest.</summary>
+public sealed class Routine
+{
+    readonly Stack<IEnumerator<Wait>> steps = new();
+    Wait wait;
+    double due;
+    long yieldedIn;
+    bool running;
+
+    internal Routine(Component owner, IEnumerator<Wait> first)
+    {
+        Owner = owner;
+        steps.Push(first);
+    }
+
+    public bool HasEnded { get; private set; }
+
+    internal Component Owner { get; }
+
+    /// <summary>Ends the routine where it stands. One that has ended stays so.</summary>
+    public void Stop()
+    {
+        if (HasEnded) return;
+        HasEnded = true;
+        // A generator can't be disposed while it runs; a routine that stops itself is cleaned up by Step.
+        if (!running) DisposeSteps();
+    }
+
+    internal bool IsReady(WaitKind moment, Clock clock) => wait.Kind switch
+    {
+        WaitKind.EndOfFrame => moment == WaitKind.EndOfFrame,
+        _ when moment == WaitKind.EndOfFrame => false,
+        WaitKind.Frame => clock.Frame > yieldedIn,
+        WaitKind.Seconds => clock.Now >= due,
+        WaitKind.Condition => ((Func<bool>)wait.Target!)(),
+        WaitKind.Routine => ((Routine)wait.Target!).HasEnded,
+        WaitKind.Task => ((Task)wait.Target!).IsCompleted,
+        _ => true,
+    };
+
+    /// <summary>Runs to the next wait that isn't over yet.</summary>
+    internal void Step(Peer peer)
+    {
+        running = true;
+        try
+        {
+            while (!HasEnded)
+            {
+                if (!steps.Peek().MoveNext())
+                {
+                    steps.Pop().Dispose();
+                    if (steps.Count == 0) HasEnded = true;
+                    continue;
+                }
+                wait = steps.Peek().Current;
+                if (wait.Kind == WaitKind.Nested) steps.Push((IEnumerator<Wait>)wait.Target!);
+                else if (!GoesOnAtOnce(peer)) return;
+            }
+        }
+        catch (Exception e)
+        {
+            HasEnded = true;
+            peer.Log.Failure($"A routine of {Owner}", e);
+        }
+        finally
+        {
+            running = false;
+            if (HasEnded) DisposeSteps();
+        }
+    }
+
+    bool GoesOnAtOnce(Peer peer)
+    {
+        due = peer.Clock.Now + wait.Duration - Timers.Tolerance;
+        yieldedIn = peer.Clock.Frame;
+        return wait.Kind is WaitKind.Condition or WaitKind.Routine or WaitKind.Task
+            && IsReady(WaitKind.Frame, peer.Clock);
+    }
+
+    void DisposeSteps()
+    {
+        while (steps.TryPop(out var step)) step.Dispose();
+    }
+}

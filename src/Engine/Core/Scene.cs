@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Tidehold.Engine;
+
+/// <summary>A place with its own objects. What happens in one scene touches no other.</summary>
+public sealed class Scene
+{
+    readonly List<SceneObject> roots = [];
+
+    internal Scene(Scenes scenes, string path)
+    {
+        Scenes = scenes;
+        Path = path;
+    }
+
+    public string Path { get; }
+    public Scenes Scenes { get; }
+    public Peer Peer => Scenes.Peer;
+
+    /// <summary>False from the moment that its unloading was asked for.</summary>
+    public bool IsLoaded { get; internal set; } = true;
+
+    /// <summary>The objects that hang below no other.</summary>
+    public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Makes an object. All that <paramref name="build"/> puts on it is in place before any hook runs.</summary>
+    public SceneObject Create(string name, Action<SceneObject>? build = null, SceneObject? parent = null)
+    {
+        var made = new SceneObject(this, name);
+        made.Attach(parent);
+        build?.Invoke(made);
+        if (parent is not { IsBuilding: true }) made.Wake();
+        return made;
+    }
+
+    /// <summary>Makes a copy of a template at a place.</summary>
+    public SceneObject Create(Template template, Vector3 position = default, Quaternion? rotation = null, Action<SceneObject>? setUp = null) =>
+        Create(template.Name, made =>
+        {
+            made.LocalPosition = position;
+            made.LocalRotation = rotation ?? Quaternion.Identity;
+            template.Build(made);
+            setUp?.Invoke(made);
+        });
+
+    /// <summary>The first component of a kind in the scene.</summary>
+    public T? Find<T>() where T : class
+    {
+        for (var i = 0; i < roots.Count; i++)
+            if (roots[i].IsActive && roots[i].GetInChildren<T>() is { } found) return found;
+        return null;
+    }
+
+    internal void Adopt(SceneObject root) => roots.Add(root);
+
+    internal void Forget(SceneObject root) => roots.Remove(root);
+
+    public override string ToString() => Path;
+}

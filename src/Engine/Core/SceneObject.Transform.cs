@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Tidehold.Engine;
+
+/// <summary>Where the object is: x right, y up, z ahead; yaw turns +z towards +x.</summary>
+public sealed partial class SceneObject
+{
+    public Vector3 LocalPosition { get; set; }
+    public Quaternion LocalRotation { get; set; } = Quaternion.Identity;
+    public Vector3 LocalScale { get; set; } = Vector3.One;
+
+    public Vector3 Position
+    {
+        get => parent == null ? LocalPosition : parent.ToWorld(LocalPosition);
+        set => LocalPosition = parent == null ? value : parent.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => parent == null ? LocalRotation : parent.Rotation * LocalRotation;
+        set => LocalRotation = parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * value);
+    }
+
+    /// <summary>The size in the world; turned parents with uneven scale are taken as if they stood straight.</summary>
+    public Vector3 Scale
+    {
+        get => parent == null ? LocalScale : parent.Scale * LocalScale;
+        set => LocalScale = parent == null ? value : Divide(value, parent.Scale);
+    }
+
+    /// <summary>The direction in which the object looks. Setting it to zero changes nothing.</summary>
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Turn.Along(value, Rotation);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) => Position + Vector3.Transform(local * Scale, Rotation);
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Divide(Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)), Scale);
+
+    static Vector3 Divide(Vector3 value, Vector3 by) => new(
+        by.X == 0 ? 0 : value.X / by.X,
+        by.Y == 0 ? 0 : value.Y / by.Y,
+        by.Z == 0 ? 0 : value.Z / by.Z);
+}

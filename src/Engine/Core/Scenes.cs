@@ -1,0 +1,106 @@
+namespace Tidehold.Engine;
+
+/// <summary>The scenes of a peer: those it knows how to build, and those that are loaded.</summary>
+public sealed class Scenes
+{
+    readonly Dictionary<string, Action<Scene>> builders = [];
+    readonly List<Scene> loaded = [];
+    readonly List<SceneLoad> loads = [];
+    readonly List<SceneObject> removedObjects = [];
+    readonly List<Component> removedComponents = [];
+
+    internal Scenes(Peer peer)
+    {
+        Peer = peer;
+        Lasting = new Scene(this, "Lasting");
+        Active = Lasting;
+    }
+
+    public Peer Peer { get; }
+
+    /// <summary>Holds what outlives every change of scene.</summary>
+    public Scene Lasting { get; }
+
+    /// <summary>Where things go that name no scene.</summary>
+    public Scene Active { get; set; }
+
+    /// <summary>The loaded scenes, oldest first.</summary>
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    /// <summary>Tells how a scene is built, by its path.</summary>
+    public void Define(string path, Action<Scene> build) => builders[path] = build;
+
+    /// <summary>Asks for a scene. It is there from one of the next frames on.</summary>
+    public SceneLoad Load(string path, bool replaceOthers = true)
+    {
+        if (!builders.ContainsKey(path)) throw new ArgumentException($"No scene '{path}' is defined; known are {string.Join(", ", builders.Keys)}.");
+        var load = new SceneLoad(path, replaceOthers);
+        loads.Add(load);
+        return load;
+    }
+
+    /// <summary>Removes a scene with all that is in it.</summary>
+    public void Unload(Scene scene)
+    {
+        if (!loaded.Remove(scene)) return;
+        scene.IsLoaded = false;
+        foreach (var root in scene.Roots.ToArray()) root.Remove();
+        if (Active == scene) Active = loaded.Count > 0 ? loaded[0] : Lasting;
+    }
+
+    internal void FinishLoads()
+    {
+        if (loads.Count == 0) return;
+        var due = loads.ToArray();
+        loads.Clear();
+        foreach (var load in due) Finish(load);
+    }
+
+    void Finish(SceneLoad load)
+    {
+        if (load.ReplacesOthers)
+            foreach (var old in loaded.ToArray()) Unload(old);
+        var scene = new Scene(this, load.Path);
+        loaded.Add(scene);
+        if (load.ReplacesOthers) Active = scene;
+        try
+        {
+            builders[load.Path](scene);
+            load.Scene = scene;
+        }
+        catch (Exception e)
+        {
+            Peer.Log.Failure($"Building the scene {load.Path}", e);
+            Unload(scene);
+        }
+        load.IsDone = true;
+    }
+
+    internal void Remove(SceneObject target) => removedObjects.Add(target);
+
+    internal void Remove(Component target) => removedComponents.Add(target);
+
+    /// <summary>Runs the destruction hooks; what they remove goes in the same frame.</summary>
+    internal void FinishRemovals()
+    {
+        if (removedObjects.Count == 0 && removedComponents.Count == 0) return;
+        for (var i = 0; i < removedComponents.Count; i++)
+        {
+            var component = removedComponents[i];
+            component.StopRoutines();
+            component.RunHook(Hook.Destroyed);
+            component.Object.DropComponent(component);
+        }
+        for (var i = 0; i < removedObjects.Count; i++) removedObjects[i].RunDestroyedHooks();
+        removedComponents.Clear();
+        removedObjects.Clear();
+        Peer.Behaviours.ForgetRemoved();
+    }
+
+    internal void UnloadAll()
+    {
+        foreach (var scene in loaded.ToArray()) Unload(scene);
+        foreach (var root in Lasting.Roots.ToArray()) root.Remove();
+        FinishRemovals();
+    }
+}
