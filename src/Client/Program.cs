@@ -1,1 +1,20 @@
-Console.WriteLine("Tidehold");
+using Tidehold.Client;
+using Tidehold.Client.Gallery;
+
+var arguments = new CommandLine(args);
+try
+{
+    switch (arguments.Next())
+    {
+        case "gallery":
+            return GalleryCommand.Run(arguments);
+        case var unknown:
+            Console.Error.WriteLine(unknown == null ? "Commands: gallery" : $"No command '{unknown}'. Commands: gallery");
+            return 1;
+    }
+}
+catch (Exception e) when (e is ArgumentException or InvalidDataException or InvalidOperationException or IOException)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -1,0 +1,50 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Tidehold.Client.Drawing;
+
+/// <summary>A picture on the graphics card.</summary>
+public sealed class Texture : IDisposable
+{
+    Texture2D raylib;
+
+    public Texture(Texture2D raylib) => this.raylib = raylib;
+
+    /// <summary>A picture as it was painted; its colours stay premultiplied if they were.</summary>
+    public unsafe Texture(SKBitmap picture, bool mipmaps = true)
+    {
+        if (picture.ColorType != SKColorType.Rgba8888) throw new ArgumentException("Paint in Rgba8888.");
+        raylib = Raylib.LoadTextureFromImage(new Image
+        {
+            Data = (void*)picture.GetPixels(),
+            Width = picture.Width,
+            Height = picture.Height,
+            Mipmaps = 1,
+            Format = PixelFormat.UncompressedR8G8B8A8,
+        });
+        if (mipmaps) Raylib.GenTextureMipmaps(ref raylib);
+        Raylib.SetTextureFilter(raylib, mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+    }
+
+    public int Width => raylib.Width;
+    public int Height => raylib.Height;
+    public Texture2D Raylib2D => raylib;
+
+    public Texture Repeating()
+    {
+        Raylib.SetTextureWrap(raylib, TextureWrap.Repeat);
+        return this;
+    }
+
+    /// <summary>Puts the picture into the slot that a sampler was bound to.</summary>
+    public void Bind(int slot) => Bind(raylib.Id, slot);
+
+    public static void Bind(uint id, int slot)
+    {
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(id);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public void Dispose() => Raylib.UnloadTexture(raylib);
+}

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Tidehold.Client.Drawing;
+
+namespace Tidehold.Client.Window;
+
+/// <summary>What everything that draws into the frame may need to know of it. One object serves all frames.</summary>
+public sealed class FrameView
+{
+    public WorldCamera Camera { get; internal set; } = new();
+
+    /// <summary>The window's inner size in pixels.</summary>
+    public Vector2 Size { get; internal set; }
+
+    /// <summary>Pixels for one pixel of the 1280×720 design.</summary>
+    public float Scale => MathF.Min(Size.X / 1280, Size.Y / 720);
+
+    /// <summary>Seconds since the window opened, for what sways and glitters.</summary>
+    public float Time { get; internal set; }
+
+    /// <summary>Seconds since the frame before.</summary>
+    public float Delta { get; internal set; }
+
+    public Quality Quality { get; internal set; }
+}

@@ -1,0 +1,10 @@
+using Tidehold.Client.Drawing;
+
+namespace Tidehold.Client.Window;
+
+/// <summary>How the window opens.</summary>
+public sealed record WindowOptions(
+    int Width = 1280,
+    int Height = 720,
+    bool Hidden = false,
+    Quality? Quality = null);
