@@ -1,0 +1,138 @@
+namespace Tidehold.Engine.Timelines;
+
+/// <summary>
+/// Plays a unit's actions by the peer's clock. A server plays them without drawing, for the moment at which
+/// a blow lands is a moment of its action.
+/// </summary>
+public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> behaviour) : Component, IUpdated
+{
+    readonly Dictionary<string, float> parameters = [];
+    readonly ActionBehaviour[][] behaviours = [.. set.States.Select(state => state.Behaviours.Select(behaviour).ToArray())];
+    readonly List<int> fired = [];
+    int current = -1;
+    float seconds;
+
+    /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
+    public event Action<string>? Fired;
+
+    /// <summary>Raised when a parameter takes another value.</summary>
+    public event Action<string, float>? Changed;
+
+    /// <summary>Raised at each named moment of an action.</summary>
+    public event Action<string>? Moment;
+
+    public ActionSet Actions => set;
+
+    /// <summary>The action that plays now.</summary>
+    public ActionState State => set.States[Math.Max(current, 0)];
+
+    /// <summary>How often an action began; a drawing sees by it that one began anew.</summary>
+    public int Starts { get; private set; }
+
+    /// <summary>Seconds that this playing of the action takes at normal speed. An entering behaviour may change it.</summary>
+    public float Length { get; set; } = 1;
+
+    /// <summary>The unit's own speed: 0 freezes it.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>How far the action is: 0 at its start, 1 at its end; lasting ones go on counting.</summary>
+    public float Progress => Length > 0 ? seconds / Length : 1;
+
+    public string Pose => State.PoseBy is { } by && (int)Get(by) is > 0 and var index
+        ? PoseNames.Numbered(State.Pose ?? State.Name, index)
+        : State.Pose ?? State.Name;
+
+    public float Get(string parameter) => parameters.GetValueOrDefault(parameter);
+
+    public bool Is(string parameter) => Get(parameter) > 0;
+
+    public void Set(string parameter, float value)
+    {
+        if (parameters.TryGetValue(parameter, out var old) && old == value) return;
+        parameters[parameter] = value;
+        Changed?.Invoke(parameter, value);
+    }
+
+    public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
+
+    /// <summary>Asks for an action; it begins with the next update. Asking twice before that is asking once.</summary>
+    public void Fire(string trigger)
+    {
+        Fired?.Invoke(trigger);
+        var state = set.Triggered(trigger);
+        if (state >= 0 && !fired.Contains(state)) fired.Add(state);
+    }
+
+    public void Update()
+    {
+        var lasting = Lasting();
+        if (set.States[lasting].Interrupts)
+        {
+            for (var i = 0; i < fired.Count; i++) Exit(fired[i]);
+            fired.Clear();
+            if (current != lasting) Begin(lasting);
+        }
+        else if (fired.Count > 0)
+        {
+            for (var i = 0; i < fired.Count - 1; i++) Exit(fired[i]);
+            var next = fired[^1];
+            fired.Clear();
+            Begin(next);
+        }
+        else if (current < 0 || (State.Trigger == null ? current != lasting : Progress >= 1))
+        {
+            Begin(lasting);
+        }
+        Advance();
+    }
+
+    protected override void OnDestroyed() => Leave();
+
+    void Begin(int next)
+    {
+        Leave();
+        current = next;
+        seconds = 0;
+        Starts++;
+        Length = State.Length;
+        foreach (var one in behaviours[next]) one.Enter(this);
+    }
+
+    void Leave()
+    {
+        if (current < 0) return;
+        var left = current;
+        current = -1;
+        Exit(left);
+    }
+
+    void Exit(int state)
+    {
+        foreach (var one in behaviours[state]) one.Exit(this);
+    }
+
+    void Advance()
+    {
+        var before = Progress;
+        seconds += Peer.Clock.Delta * Speed * (State.SpeedBy is { } by ? Get(by) : 1);
+        var playing = Starts;
+        foreach (var (name, at) in State.Moments)
+            if (before <= at && at < Progress) Moment?.Invoke(name);
+        if (current < 0) return;
+        foreach (var one in behaviours[current])
+        {
+            if (playing != Starts) return;
+            one.Update(this);
+        }
+    }
+
+    int Lasting()
+    {
+        for (var i = 0; i < set.States.Count; i++)
+        {
+            var state = set.States[i];
+            if (state.Trigger == null && (state.While == null || Is(state.While))) return i;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tidehold.Engine.Timelines;
+
+/// <summary>All actions of a kind of unit, in order of precedence.</summary>
+public sealed class ActionSet
+{
+    readonly Dictionary<string, int> byTrigger = [];
+
+    public ActionSet(IEnumerable<ActionState> states)
+    {
+        States = [.. states];
+        for (var i = 0; i < States.Count; i++)
+            if (States[i].Trigger is { } trigger && !byTrigger.TryAdd(trigger, i))
+                throw new ArgumentException($"The trigger '{trigger}' starts both {States[byTrigger[trigger]].Name} and {States[i].Name}.");
+        if (!States.Any(state => state is { Trigger: null, While: null }))
+            throw new ArgumentException("One lasting action must have no condition: what the unit does otherwise.");
+    }
+
+    public IReadOnlyList<ActionState> States { get; }
+
+    internal int Triggered(string trigger) => byTrigger.GetValueOrDefault(trigger, -1);
+}
