@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Effects;
+
+/// <summary>A visual effect by the name that the game calls, ready to play.</summary>
+public sealed record EffectRecipe
+{
+    public required string Name { get; init; }
+
+    /// <summary>The file it stands in.</summary>
+    public required string Group { get; init; }
+
+    public required EffectPlace Place { get; init; }
+
+    /// <summary>Over by itself after so many seconds; 0 for one that stays until the game ends it.</summary>
+    public float Life { get; init; }
+
+    public bool Stays => Life == 0;
+
+    /// <summary>At most one on a host.</summary>
+    public bool One { get; init; }
+
+    /// <summary>Goes where its host goes, but doesn't turn with it.</summary>
+    public bool Follows { get; init; }
+
+    public EffectSight Sight { get; init; }
+
+    /// <summary>Outlives its host.</summary>
+    public bool AfterDeath { get; init; }
+
+    /// <summary>Its own shift from where the game puts it.</summary>
+    public Vector3 Offset { get; init; }
+
+    /// <summary>The scale that the game gives its object; sizes are as then seen.</summary>
+    public float DrawnAt { get; init; } = 1;
+
+    /// <summary>How fast it flies to what pulls it.</summary>
+    public float Speed { get; init; }
+
+    public required EffectLayer[] Layers { get; init; }
+
+    /// <summary>When the last piece is gone, if nobody ends it before.</summary>
+    public float Length { get; init; }
+
+    public required EffectShow Show { get; init; }
+}

@@ -1,0 +1,20 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Tidehold.Engine.Content;
+
+namespace Tidehold.Engine.Effects;
+
+/// <summary>One paint, or several that follow each other over a piece's life.</summary>
+[JsonConverter(typeof(Reader))]
+sealed class PaintNames(params string[] names)
+{
+    public string[] Names { get; } = names;
+
+    sealed class Reader : ShortForm<PaintNames>
+    {
+        public override PaintNames Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.String
+                ? new PaintNames(reader.GetString()!)
+                : new PaintNames(JsonSerializer.Deserialize<string[]>(ref reader, options)!);
+    }
+}
