@@ -1,0 +1,13 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Brings a camp's monsters back.</summary>
+public partial class JungleCampSpawner
+{
+    /// <summary>How near its ring of warning shows a hero to be.</summary>
+    public enum WarningType
+    {
+        Green,
+        Yellow,
+        Red,
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A side's stone guard of a lane.</summary>
+public partial class Tower
+{
+    /// <summary>How near its ring of warning shows a hero to be.</summary>
+    public enum WarningType
+    {
+        Green,
+        Yellow,
+        Red,
+    }
+}

@@ -1,0 +1,238 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The identifiers of all buffs. An entity holds at most one buff of each.</summary>
+public static partial class ConstantParameter
+{
+    // The world, jungle monsters, map objects and crowd control
+    public const int BuffID_InternalImmortal = -1;
+    public const int BuffID_Immortal = 1;
+    public const int BuffID_Blue = 2;
+    public const int BuffID_Red = 3;
+    public const int BuffID_Red_BurnDebuff = 4;
+    public const int BuffID_Red_SpeedDownDebuff = 41;
+    public const int BuffID_Fountain = 5;
+    public const int BuffID_Fountain_MoveSpeed = 51;
+    public const int BuffID_Invisibility = 6;
+    public const int BuffID_MiniBossBuff = 7;
+    public const int BuffID_FrostDebuff = 11;
+    public const int BuffID_KnockbackDebuff = 12;
+    public const int BuffID_StunDebuff = 13;
+    public const int BuffID_SmallDragon = 14;
+    public const int BuffID_SmallDragonNoHit = 15;
+    public const int BuffID_SmallDragon_MoveSpeed = 151;
+    public const int BuffID_Bush = 16;
+    public const int BuffID_KnockUpDebuff = 17;
+    public const int BuffID_DragonFire = 18;
+    public const int BuffID_IsReviving = 19;
+    public const int BuffID_ImmuneAbnormalStatus = 20;
+    public const int BuffID_ReduceHealthRegenDebuff70 = 23;
+    public const int BuffID_ReduceHealthRegenDebuff60 = 24;
+    public const int BuffID_ReduceHealthRegenDebuff50 = 25;
+    public const int BuffID_ReduceHealthRegenDebuff40 = 26;
+    public const int BuffID_ReduceHealthRegenDebuff30 = 27;
+    public const int BuffID_SleepDebuff = 28;
+    public const int BuffID_OnWater = 50;
+
+    // Physical-attack items
+    public const int BuffID_K9Katana = 1001;
+    public const int BuffID_ObuHammer = 1002;
+    public const int BuffID_PhantomDaggerMainPassive = 10030;
+    public const int BuffID_PhantomDaggerMoveSpeed = 1004;
+    public const int BuffID_BowPouch_MainPassive = 10050;
+    public const int BuffID_BowPouch = 1005;
+    public const int BuffID_BowPouchPhysicalDamage = 1006;
+    public const int BuffID_HellBlade_MainPassive = 10070;
+    public const int BuffID_Oniburas_MainPassive = 10080;
+    public const int BuffID_Oniburas_NoHitTimerBuff = 10081;
+    public const int BuffID_Oniburas_HPRegenBuff = 10082;
+    public const int BuffID_SoulStealer_MainPassive = 10100;
+    public const int BuffID_LeviathanCleaver_MainPassive = 10110;
+    public const int BuffID_LeviathanCleaver_AttackStackBuff = 10111;
+    public const int BuffID_LeviathanCleaver_NoHitTimerBuff = 10112;
+    public const int BuffID_LeviathanCleaver_PhysicalDamagePiercing = 10113;
+    public const int BuffID_SteadyPierce_MainPassive = 10130;
+    public const int BuffID_SteadyPierce_PhysicalPiercingBuff = 10131;
+    public const int BuffID_SteadyPierce_SlowDebuff = 10132;
+    public const int BuffID_VampireScythe_MainPassive = 1015;
+    public const int BuffID_VampireScythe_DamageShieldBuff = 1016;
+    public const int BuffID_PiercingDart_MainPassive = 10170;
+    public const int BuffID_PiercingDart_PhysicalDefPiercing = 10171;
+    public const int BuffID_Heartbreaker_MainPassive = 1019;
+    public const int BuffID_Heartbreaker_ResistanceBuff = 1020;
+    public const int BuffID_CoreCrusher_MainPassive = 10210;
+    public const int BuffID_CoreCrusher_CriticalMultiplierBuff = 10211;
+    public const int BuffID_ImmortalScythe_MainPassive = 10240;
+    public const int BuffID_ImmortalScythe_MoveSpeedBuff = 10241;
+    public const int BuffID_AmuletForce_MainPassive = 10260;
+    public const int BuffID_AmuletForce_MoveSpeed = 10261;
+    public const int BuffID_AmuletForce_NoHit = 10263;
+    public const int BuffID_ExecutionerPortable_MainPassive = 10290;
+    public const int BuffID_ValkyrieRapidSword_MainPassive = 10300;
+    public const int BuffID_ValkyrieRapidSword_DamageShield = 10301;
+    public const int BuffID_ValkyrieRapidSword_Harvest = 10302;
+    public const int BuffID_RevenantGreatShield_MainPassive = 10310;
+    public const int BuffID_RevenantGreatShield_DamageShieldBuff = 10311;
+    public const int BuffID_SlaughterStealthDagger_MainPassive = 10320;
+    public const int BuffID_SlaughterStealthDagger_NoHitTimerBuff = 10321;
+    public const int BuffID_SlaughterStealthDagger_PhysicalDefensePiercing = 10322;
+    public const int BuffID_BoltGauntlet_MainPassive = 10330;
+    public const int BuffID_BoltGauntlet_AttackStackBuff = 10331;
+    public const int BuffID_TidelanStriker_MainPassive = 10340;
+
+    // Magic-attack items
+    public const int BuffID_KirinDagger = 2001;
+    public const int BuffID_AncientScroll_MainPassive = 20080;
+    public const int BuffID_AncientScroll_MagicalDamageUp = 20081;
+    public const int BuffID_Bloodserker = 2002;
+    public const int BuffID_SkyShaker = 2003;
+    public const int BuffID_DeathScythe_MagicalPiercingDefenseBuff = 20041;
+    public const int BuffID_DeathScythe_VampireHarvest = 20042;
+    public const int BuffID_MaskofAbyss = 2005;
+    public const int BuffID_DevodiMysticStaff_MainPassive = 20060;
+    public const int BuffID_DevodiMysticStaff_MagicalDamge = 20063;
+    public const int BuffID_DevodiMysticStaff_MagicalDefensePiercing = 20061;
+    public const int BuffID_DevodiMysticStaff_TimerStack = 20062;
+    public const int BuffID_VerdantCrawler_MainPassive = 20070;
+    public const int BuffID_VerdantCrawler_MagicalDefensePiercingBuff = 20071;
+    public const int BuffID_VerdantCrawler_ResistanceBuff = 20072;
+    public const int BuffID_SepentCutlass_MainPassive = 20090;
+    public const int BuffID_NightHound_MainPassive = 20100;
+    public const int BuffID_UnbreakingSteel_MainPassive = 20110;
+    public const int BuffID_UnbreakingSteel_AttackSpeedBuff = 20111;
+    public const int BuffID_HopeoftheVasmania_MainPassive = 20120;
+    public const int BuffID_HopeoftheVasmania_TimerStackBuff = 20121;
+    public const int BuffID_HopeoftheVasmania_MagicalStatsBuff = 20122;
+    public const int BuffID_HopeoftheVasmania_HealthStatsBuff = 20123;
+    public const int BuffID_IcicleSpear_MainPassive = 20130;
+    public const int BuffID_IcicleSpear_SlowDebuff = 20131;
+    public const int BuffID_HeartofUndying_MainPassive = 20140;
+    public const int BuffID_HeartofUndying_Frost = 20141;
+    public const int BuffID_ExcaliburSword_MainPassive = 20150;
+    public const int BuffID_ExcaliburSword_MagicalDamageBuff = 20151;
+    public const int BuffID_AngelicStaff_MainPassive = 20160;
+    public const int BuffID_AngelicStaff_MagicalDamageBuff = 20161;
+    public const int BuffID_ImperialFang_MainPassive = 20170;
+    public const int BuffID_ImperialFang_BurnDebuff = 20171;
+    public const int BuffID_CrownofKingVurereviz_MainPassive = 20180;
+    public const int BuffID_CrownofKingVurereviz_NoHitTimerBuff = 20182;
+    public const int BuffID_CrownofKingVurereviz_ReduceDamageBuff = 20181;
+    public const int BuffID_CrownofKingVurereviz_ReduceDamageBuffPre = 20183;
+    public const int BuffID_GemsRooster_MainPassive = 20190;
+    public const int BuffID_GemsRooster_RecoveryMpBuff = 20191;
+    public const int BuffID_Padosium_MainPassive = 20200;
+    public const int BuffID_Padosium_HpRegenBuff = 20201;
+
+    // Health items
+    public const int BuffID_HazeVeil = 3001;
+    public const int BuffID_ShieldofPazadin = 3002;
+    public const int BuffID_SteelChestPlate_MainPassive = 30040;
+    public const int BuffID_SteelChestPlate_SlowDebuff = 3004;
+    public const int BuffID_HornofRegeneration_MainPassive = 3005;
+    public const int BuffID_HornofRegenerationHealRegen = 3006;
+    public const int BuffID_ThornOfTaria_MainPassive = 30070;
+    public const int BuffID_ThornPendulum_MainPassive = 30080;
+    public const int BuffID_HadesKnuckle_MainPassive = 30090;
+    public const int BuffID_HadesKnuckle_DamageShield = 30091;
+    public const int BuffID_HadesKnuckle_PhysicalDamage = 30092;
+    public const int BuffID_FrostAegis_MainPassive = 30100;
+    public const int BuffID_FrostAegis_ReduceAttackSpeed = 30101;
+    public const int BuffID_BerserkersPlate_MainPassive = 30110;
+    public const int BuffID_BerserkersPlate_NoHitTimerBuff = 30113;
+    public const int BuffID_BerserkersPlate_MoveSpeedUp = 30111;
+    public const int BuffID_AzcarChain_MainPassive = 30120;
+    public const int BuffID_AzcarChain_MoveSpeedUpBuff = 30121;
+    public const int BuffID_AzcarChain_MoveSpeedDownDebuff = 30122;
+    public const int BuffID_EmperorWarfare_MainPassive = 30130;
+    public const int BuffID_EmperorWarfare_NoHitTimerBuff = 30131;
+    public const int BuffID_EmperorWarfare_MagicalShield = 30132;
+    public const int BuffID_ChaoticGuard_MainPassive = 30140;
+    public const int BuffID_ChaoticGuard_NoHitTimerBuff = 30141;
+    public const int BuffID_ChaoticGuard_RecoveryHpBuff = 30142;
+    public const int BuffID_MoonFace_MainPassive = 30150;
+    public const int BuffID_MoonFace_MaxHealthBuff = 30151;
+    public const int BuffID_PandoraLegacy_MainPassive = 30160;
+    public const int BuffID_PandoraLegacy_DurationBuff = 30162;
+    public const int BuffID_PandoraLegacy_SlowDebuff = 30161;
+    public const int BuffID_RingOfFire_MainPassive = 30170;
+    public const int BuffID_WingOfReservation_MainPassive = 30180;
+    public const int BuffID_SolarisCape_MainPassive = 30190;
+    public const int BuffID_LunaticSoul_MainPassive = 30200;
+
+    // Boots
+    public const int BuffID_Boots_Speed = 4000;
+    public const int BuffID_SilverPlates_Speed = 4001;
+    public const int BuffID_SilverPlates_MainPassive = 40010;
+    public const int BuffID_PlenteousCloak_Speed = 4002;
+    public const int BuffID_PlenteousCloak_Passive = 40021;
+    public const int BuffID_SpiritofValkyrie_Speed = 4003;
+    public const int BuffID_SpikeofSwiftness_Speed = 4004;
+    public const int BuffID_SpikeofSwiftness_Passive = 40041;
+    public const int BuffID_EmbedsMadness_Speed = 4005;
+    public const int BuffID_BootsofSpeed_MainPassive = 40060;
+    public const int BuffID_BootsofSpeed_Speed = 4006;
+    public const int BuffID_BootsofSpeed_NoHit = 40061;
+    public const int BuffID_BootsofSpeed_Passive = 40062;
+
+    // Battle spells and the recovery spell
+    public const int BuffID_Heal_MoveSpeedUpBuff = 5001;
+    public const int BuffID_Sprint_MoveSpeedUpBuff = 5002;
+    public const int BuffID_FireBall_BurnDebuff = 5003;
+    public const int BuffID_Roar_ResistanceUpBuff = 50051;
+    public const int BuffID_Roar_AttackSpeedUpBuff = 50052;
+    public const int BuffID_Recovery_RecoveryHpBuff = 50061;
+    public const int BuffID_Recovery_RecoveryMpBuff = 50062;
+
+    // Jungle items
+    public const int BuffID_Jungle_StackBuff = 6000;
+    public const int BuffID_ThunderCallingBuff = 6001;
+    public const int BuffID_ThunderCallingBuff_SlowDebuff = 60011;
+    public const int BuffID_ThunderCallingBuff_MoveSpeedUpBuff = 60012;
+    public const int BuffID_FireCallingBuff = 6002;
+    public const int BuffID_FireCallingBuff_BurnDebuff = 60021;
+    public const int BuffID_CureCallingBuff = 6003;
+
+    // Heal stones
+    public const int BuffID_Recovery_RecoveryHpByHealStone = 7001;
+    public const int BuffID_Recovery_RecoveryMpByHealStone = 7002;
+
+    // Hero skills, one hundred for each hero
+    public const int BuffID_Orca_GoldenDagger = 9001;
+    public const int BuffID_Orca_Skill1 = 9003;
+    public const int BuffID_Orca_Skill2Slow = 9004;
+    public const int BuffID_Orca_Skill2PhysicalDefenseDown = 9005;
+    public const int BuffID_Orca_PassiveSkill = 9006;
+    public const int BuffID_Orca_UltimateSkill_MovSpeedPre = 9008;
+    public const int BuffID_Orca_UltimateSkill_MovSpeedPost = 9009;
+    public const int BuffID_Orca_UltimateSkill_AttackDamageUP = 9010;
+    public const int BuffID_Orca_SlowDebuff = 9011;
+    public const int BuffID_Derade_Passive_MovementSpeedUp = 9101;
+    public const int BuffID_Derade_Skill1BuffBonusDamage = 9102;
+    public const int BuffID_Derade_Skill2BuffAttackSpeedUp = 9103;
+    public const int BuffID_Derade_Skill2BuffMoveSpeedUp = 9104;
+    public const int BuffID_Bullock_Skill2BuffAttackSpeedUp = 9200;
+    public const int BuffID_Tazia_PassiveAttackStackBuff = 9300;
+    public const int BuffID_Tazia_PassiveNoHitTimerBuff = 9301;
+    public const int BuffID_Tazia_Skill1DamageBuff = 9302;
+    public const int BuffID_Tazia_Skill1DamageShield1 = 9303;
+    public const int BuffID_Tazia_Skill1DamageShield2 = 9304;
+    public const int BuffID_Tazia_Skill1DamageShield3 = 9305;
+    public const int BuffID_Tazia_Skill1DamageShieldWithPassive = 9306;
+    public const int BuffID_Tazia_Skill2PhysicalDefUpBuff = 9307;
+    public const int BuffID_Tazia_SkillUltimateBurn = 9309;
+    public const int BuffID_Tazia_SkillUltimateSlow = 9310;
+    public const int BuffID_Zezi_Skill1SlowDebuff = 9400;
+    public const int BuffID_Zezi_Skill2MoveSpeedUpBuff = 9401;
+    public const int BuffID_Zezi_Skill2DamageShield1 = 9402;
+    public const int BuffID_Zezi_Skill2DamageShield2 = 9403;
+    public const int BuffID_Zezi_Skill2DamageShield3 = 9404;
+    public const int BuffID_Zezi_SkillUltimateGravityDebuff = 9405;
+    public const int BuffID_Axolt_Passive_CurseDebuff = 9500;
+    public const int BuffID_Axolt_Skill1_MoveSpeedUpBuff = 9501;
+    public const int BuffID_Axolt_Skill1_DamageShieldBuff = 9502;
+    public const int BuffID_Axolt_Skill2_SlowDebuff = 9503;
+    public const int BuffID_Axolt_SkillUltimate_SlowDebuff = 9504;
+    public const int BuffID_Axolt_SkillUltimate_PreSleepDebuff = 9505;
+    public const int BuffID_Yano_Passive_NoHitTimerBuff = 9600;
+    public const int BuffID_Yano_Passive_MoveSpeedUpBuff = 9601;
+    public const int BuffID_Yano_Skill2_DefReduceDebuff = 9602;
+}

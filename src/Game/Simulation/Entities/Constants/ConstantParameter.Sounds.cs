@@ -1,0 +1,39 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The names of music and sounds.</summary>
+public static partial class ConstantParameter
+{
+    // Background music
+    public const string BGM_mainMenuSceneSoundPath = "Tidehold_BackgroundTheme_Song";
+    public const string BGM_HeroSelectionSoundPath = "Tidehold_Hero_Selection";
+    public const string BGM_inGameSoundPath = "Tidehold_In_game";
+
+    // Sound effects of the screens
+    public const string SFX_Solo = "SFX/Main Menu/solo";
+    public const string SFX_Accept = "SFX/Main Menu/accept";
+    public const string SFX_Back = "SFX/Main Menu/back";
+    public const string SFX_Choose_Hero = "SFX/Main Menu/choose_hero";
+    public const string SFX_Click_Friend = "SFX/Main Menu/click_friend";
+    public const string SFX_Click_Setting = "SFX/Main Menu/click_setting";
+    public const string SFX_Hero = "SFX/Main Menu/hero";
+    public const string SFX_Match_Found = "SFX/Main Menu/match_found";
+    public const string SFX_Rank = "SFX/Main Menu/rank";
+    public const string SFX_Cancel_MatchMaking = "SFX/Main Menu/click_Cancel_MatchMaking";
+    public const string SFX_Chain_Lock = "SFX/Main Menu/click_Chain_Lock";
+    public const string SFX_Blank_Button = "Sounds/SFX/Main Menu/click_no_button";
+    public const string SFX_Login_Popup_Open = "SFX/Login/login_popup_close";
+    public const string SFX_Login_Popup_Close = "SFX/Login/login_popup_open";
+    public const string SFX_Login_Login = "SFX/Login/sfx_login_click_in";
+    public const string SFX_HeroSelect_Choose_Hero = "SFX/Hero Selection/sfx_hero_selection_chosen";
+    public const string SFX_HeroSelect_Confirm = "SFX/Hero Selection/sfx_hero_selection_confirm";
+    public const string SFX_HeroSelect_Item_Build = "SFX/Hero Selection/sfx_hero_selection_item_build";
+    public const string SFX_HeroSelect_Time_Count = "SFX/Hero Selection/sfx_hero_selection_num_count";
+    public const string SFX_Can_Upgrade_Skill = "SFX/In Game/UI/upgrade_skill_click";
+    public const string SFX_Upgrade_Skill = "SFX/In Game/UI/click_skill_button_upgrade";
+    public const string SFX_Open_Shop = "SFX/In Game/UI/shop_shop";
+    public const string SFX_Buy_Shop = "SFX/In Game/UI/shop_buy";
+    public const string SFX_Close_Shop = "SFX/In Game/UI/shop_close_window";
+    public const string SFX_Shop_Select_Item = "SFX/In Game/UI/shop_select_item";
+    public const string SFX_Shop_PreOrder_Item = "SFX/In Game/UI/shop_click_skill_for_upgrade";
+    public const string SFX_Shop_Select = "SFX/In Game/UI/shop_select";
+}
