@@ -1,0 +1,11 @@
+namespace Tidehold.Model;
+
+/// <summary>A party's place in the queue, and once there is a match, the way to it.</summary>
+public sealed class MMTicket
+{
+    public string? ticketMatchmakerID;
+    public string? teamName;
+    public string? matchID;
+    /// <summary>The game server as host:port.</summary>
+    public string? connection;
+}
