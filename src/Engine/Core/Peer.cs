@@ -1,3 +1,5 @@
+using Tidehold.Engine.Storage;
+
 namespace Tidehold.Engine;
 
 /// <summary>
@@ -32,6 +34,8 @@ public sealed class Peer : IDisposable
     public Clock Clock { get; } = new();
     public Random Random { get; }
     public Scenes Scenes { get; }
+    public Preferences Preferences { get; init; } = new();
+    public ISecretStore Secrets { get; init; } = new MemorySecretStore();
 
     internal Timers Timers { get; }
     internal Routines Routines { get; }

@@ -1,0 +1,55 @@
+using System.Text;
+using Tidehold.Engine.Storage;
+
+namespace Tidehold.Engine.Tests.Storage;
+
+public sealed class StorageTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("storage").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Settings_come_back_at_the_next_start()
+    {
+        var file = Path.Combine(folder, "settings.json");
+        var settings = new Preferences(file);
+        settings.Set("volume", 7);
+        settings.Set("name", "Sidle");
+        settings.Set("gone", 1);
+        settings.Delete("gone");
+        settings.Flush();
+
+        var later = new Preferences(file);
+        Assert.Equal((7, "Sidle", false, 0), (later.GetInt("volume"), later.GetText("name"), later.Has("gone"), later.GetInt("gone")));
+
+        File.WriteAllText(file, "{ half");
+        Assert.Equal(0, new Preferences(file).GetInt("volume"));
+    }
+
+    [Fact]
+    public void A_token_comes_back_but_stands_nowhere_in_the_clear()
+    {
+        new FileSecretStore(folder).Write("session", "pearl-token");
+        Assert.Equal("pearl-token", new FileSecretStore(folder).Read("session"));
+        foreach (var file in Directory.GetFiles(folder))
+        {
+            Assert.DoesNotContain("pearl", Encoding.Latin1.GetString(File.ReadAllBytes(file)));
+            if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+        }
+
+        new FileSecretStore(folder).Delete("session");
+        Assert.Null(new FileSecretStore(folder).Read("session"));
+    }
+
+    [Fact]
+    public void A_damaged_secret_file_reads_as_empty_and_can_be_written_again()
+    {
+        var store = new FileSecretStore(folder);
+        store.Write("session", "pearl");
+        File.WriteAllText(Path.Combine(folder, "secrets.data"), "barnacles barnacles barnacles barnacles");
+        Assert.Null(store.Read("session"));
+        store.Write("session", "shell");
+        Assert.Equal("shell", store.Read("session"));
+    }
+}
