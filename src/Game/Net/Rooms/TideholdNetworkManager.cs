@@ -1,0 +1,64 @@
+using Tidehold.Engine;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The peer's role in the game: server or client, the rooms it holds or the match it is in.</summary>
+public sealed partial class TideholdNetworkManager : Component
+{
+    Fraction _viewFraction = Fraction.Blue;
+
+    /// <summary>The one manager of the running peer.</summary>
+    public static TideholdNetworkManager instance => Peer.Current.Find<TideholdNetworkManager>() ?? throw new InvalidOperationException(
+        $"{Peer.Current.Name} has no network manager: start it with TideholdNetworkManager.Create(peer).");
+
+    public bool isServer;
+
+    /// <summary>Stays set once the peer has been a client.</summary>
+    public bool isClient;
+
+    public NetworkStatus status;
+
+    /// <summary>Client: the side of the local player.</summary>
+    public Fraction currentFraction = Fraction.Blue;
+
+    /// <summary>Client: the side through whose eyes the match is shown.</summary>
+    public Fraction viewFraction
+    {
+        get => _viewFraction;
+        set
+        {
+            _viewFraction = value;
+            OnViewFractionChanged?.Invoke(value);
+        }
+    }
+
+    public Action<Fraction>? OnViewFractionChanged;
+
+    /// <summary>Client: only watches the match.</summary>
+    public bool isSpectating;
+
+    /// <summary>Server: the matches by room id.</summary>
+    public Dictionary<string, Gameroom> gamerooms { get; } = [];
+
+    /// <summary>Puts the manager and what lives as long as it into a peer that is about to start.</summary>
+    public static TideholdNetworkManager Create(Peer peer) => peer.Run(() =>
+    {
+        var manager = new TideholdNetworkManager();
+        peer.Scenes.Lasting.Create("NetworkManager", made =>
+        {
+            made.Add(manager);
+            made.Add<ThreadInvoker>();
+        });
+        return manager;
+    });
+
+    public bool IsSpectator() => viewFraction == Fraction.Spectator;
+
+    protected override void OnCreated()
+    {
+        if (!Peer.Claim(this)) Object.Remove();
+    }
+
+    protected override void OnDestroyed() => isServer = false;
+}
