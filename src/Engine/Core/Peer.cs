@@ -102,7 +102,7 @@ public sealed class Peer : IDisposable
     public T State<T>() where T : class, new()
     {
         if (Slot<T>.Index >= states.Length) Array.Resize(ref states, Slot<T>.Index + 16);
-        return (T)(states[Slot<T>.Index] ??= new T());
+        return (T)(states[Slot<T>.Index] ??= Run(static () => new T()));
     }
 
     /// <summary>Runs one piece of foreign code; its failure is logged and ends only itself.</summary>

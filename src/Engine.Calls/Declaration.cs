@@ -1,0 +1,29 @@
+namespace Tidehold.Engine.Calls;
+
+/// <summary>A method that was declared as a remote call.</summary>
+/// <param name="Kind">"Command", "Rpc" or "Target".</param>
+/// <param name="Dispatch">"virtual " or "override " where the sending operation must be so.</param>
+/// <param name="Fault">Why the method can't be a remote call.</param>
+sealed record Declaration(
+    string Kind, string Method, string Dispatch, bool RequiresAuthority, DeclaringClass Class,
+    Values<Parameter> Parameters, Place Place, string? Fault)
+{
+    public string Sender => (Kind == "Command" ? "Cmd" : Kind) + Method;
+}
+
+/// <summary>The class that the call belongs to.</summary>
+/// <param name="Name">With its outer classes, as C# writes it.</param>
+sealed record DeclaringClass(string Namespace, string Name, string KeyName);
+
+/// <param name="Type">As C# writes it.</param>
+/// <param name="PlainType">Without its nullability.</param>
+/// <param name="KeyType">As the key writes it.</param>
+/// <param name="Read">The expression that reads it; nothing where a codec class must know the type.</param>
+sealed record Parameter(
+    string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, Place Place);
+
+/// <summary>A class that writes and reads records.</summary>
+sealed record CodecClass(string Name, Values<Codec> Codecs);
+
+/// <param name="Type">The record's type, without its nullability.</param>
+sealed record Codec(string Type, string? Reader);

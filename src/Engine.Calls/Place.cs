@@ -1,0 +1,16 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.Text;
+
+namespace Tidehold.Engine.Calls;
+
+/// <summary>A place in the source that can be compared.</summary>
+sealed record Place(string File, TextSpan Span, LinePositionSpan Lines)
+{
+    public static Place Of(ISymbol symbol)
+    {
+        var location = symbol.Locations[0];
+        return new Place(location.SourceTree?.FilePath ?? "", location.SourceSpan, location.GetLineSpan().Span);
+    }
+
+    public Location ToLocation() => Location.Create(File, Span, Lines);
+}
