@@ -1,0 +1,91 @@
+namespace Tidehold.Game.Catalogue;
+
+/// <summary>How every screen shows one hero or kind of target. Pictures are named by their keys.</summary>
+public sealed class AllTargetUI
+{
+    public EntityType entityType;
+    public required string targetName;
+    public string? targetBackground;
+    public string? targetFullBody;
+    public string? targetMatchLoadingProfile;
+    public string? targetSelectHeroProfile;
+    public string? targetSelectHeroProfileActive;
+    public string? targetShowProfile;
+    public string? targetShowProfileLock;
+    public string? targetPlayerProfile;
+    public string? targetSmallestProfile;
+    public string? targetSmallestOpacityProfile;
+    public string? targetMatchResultProfile;
+    public string? targetSkill1;
+    public string? targetSkill2;
+    public string? targetSkillUltimate;
+    public string? targetPassiveSkill;
+    public string targetDes = "";
+    public string heroSku = "hero.";
+    public AttackType attackType;
+    public string? targetSelectedSound;
+    public bool isFighter;
+    public bool isTank;
+    public bool isAssassin;
+    public bool isSupport;
+    public bool isMage;
+    public bool isMarksman;
+    public int damagePower;
+    public int healthPower;
+    public int mobilityPower;
+    public int ccPower;
+    public int difficultyPower;
+    public IReadOnlyList<SkillUIAsset> allSkill = [];
+
+    public static AllTargetUI From(TargetEntry entry) => new()
+    {
+        entityType = entry.EntityType,
+        targetName = entry.TargetName,
+        targetSmallestProfile = entry.Picture,
+        targetSmallestOpacityProfile = entry.Picture,
+        targetSelectHeroProfile = entry.Picture,
+    };
+
+    public static AllTargetUI From(HeroEntry hero)
+    {
+        var name = hero.TargetName.ToLowerInvariant();
+        var portrait = $"portrait-{name}";
+        var body = $"body-{name}";
+        string[] skills = [$"skill-{name}-passive", $"skill-{name}-1", $"skill-{name}-2", $"skill-{name}-ultimate"];
+        return new AllTargetUI
+        {
+            entityType = EntityType.Hero,
+            targetName = hero.TargetName,
+            targetBackground = $"backdrop-{name}",
+            targetFullBody = body,
+            targetMatchLoadingProfile = body,
+            targetSelectHeroProfile = portrait,
+            targetSelectHeroProfileActive = portrait,
+            targetShowProfile = portrait,
+            targetPlayerProfile = portrait,
+            targetSmallestProfile = portrait,
+            targetSmallestOpacityProfile = portrait,
+            targetMatchResultProfile = body,
+            targetPassiveSkill = skills[0],
+            targetSkill1 = skills[1],
+            targetSkill2 = skills[2],
+            targetSkillUltimate = skills[3],
+            targetDes = hero.TargetDes,
+            heroSku = hero.HeroSku,
+            attackType = hero.AttackType,
+            targetSelectedSound = $"heroes-{name}-selected",
+            isFighter = hero.Roles.Contains(HeroRole.Fighter),
+            isTank = hero.Roles.Contains(HeroRole.Tank),
+            isAssassin = hero.Roles.Contains(HeroRole.Assassin),
+            isSupport = hero.Roles.Contains(HeroRole.Support),
+            isMage = hero.Roles.Contains(HeroRole.Mage),
+            isMarksman = hero.Roles.Contains(HeroRole.Marksman),
+            damagePower = hero.DamagePower,
+            healthPower = hero.HealthPower,
+            mobilityPower = hero.MobilityPower,
+            ccPower = hero.CcPower,
+            difficultyPower = hero.DifficultyPower,
+            allSkill = [.. hero.Skills.Zip(skills, SkillUIAsset.From)],
+        };
+    }
+}

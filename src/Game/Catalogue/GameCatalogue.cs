@@ -1,0 +1,41 @@
+using Tidehold.Engine.Content;
+
+namespace Tidehold.Game.Catalogue;
+
+/// <summary>Heroes, items, spells and targets as players read about them, for both roles.</summary>
+public sealed class GameCatalogue
+{
+    readonly ContentFolder content;
+
+    public GameCatalogue(ContentFolder content)
+    {
+        this.content = content;
+        Heroes = [.. content.Files("heroes").Select(content.Read<HeroEntry>).OfType<HeroEntry>()];
+        Items = [.. content.Files("items").Select(content.Read<ItemFile>).OfType<ItemFile>().SelectMany(file => file.Items)];
+        Spells = content.Read<SpellFile>("spells.json");
+        Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
+        CheckNames();
+    }
+
+    public IReadOnlyList<HeroEntry> Heroes { get; }
+    public IReadOnlyList<ItemEntry> Items { get; }
+    public SpellFile? Spells { get; }
+    public IReadOnlyList<TargetEntry> Targets { get; }
+
+    void CheckNames()
+    {
+        var items = new HashSet<string>();
+        foreach (var item in Items)
+            if (!items.Add(item.ItemName)) content.Report("items", item.ItemName, "stands here twice");
+        foreach (var item in Items)
+            foreach (var part in item.ItemCombination ?? [])
+                if (!items.Contains(part)) content.Report("items", $"{item.ItemName}.itemCombination", $"no item is called '{part}'");
+        foreach (var hero in Heroes)
+        {
+            var file = $"heroes/{hero.TargetName.ToLowerInvariant()}.json";
+            if (hero.Skills.Length != 4) content.Report(file, "skills", "must be passive, skill 1, skill 2 and ultimate");
+            foreach (var name in hero.Builds.SelectMany(build => build.Items))
+                if (!items.Contains(name)) content.Report(file, "builds", $"no item is called '{name}'");
+        }
+    }
+}
