@@ -53,7 +53,7 @@ public sealed class NetReader
     {
         var value = Take(4) is { Length: 4 } bytes ? BinaryPrimitives.ReadSingleLittleEndian(bytes) : 0;
         if (!IsStrict || float.IsFinite(value)) return value;
-        Refusal ??= "a number is not finite";
+        Refuse("a number is not finite");
         return 0;
     }
 
@@ -114,9 +114,12 @@ public sealed class NetReader
     /// <summary>An argument that the call is useless without.</summary>
     public T Need<T>(T? value) where T : class
     {
-        if (value == null) Refusal ??= $"a {typeof(T).Name} is missing";
+        if (value == null) Refuse($"a {typeof(T).Name} is missing");
         return value!;
     }
+
+    /// <summary>Marks well-formed data as unusable.</summary>
+    public void Refuse(string refusal) => Refusal ??= refusal;
 
     /// <summary>Marks the data as broken.</summary>
     public void Fail(string fault)

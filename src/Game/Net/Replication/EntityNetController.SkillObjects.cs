@@ -1,0 +1,42 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Sets up the clients' copies of what skills and attacks send flying.</summary>
+public partial class EntityNetController
+{
+    [Rpc]
+    void InitializeClientAttackEntity(byte fraction, Vector3 dir, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientAttackEntity(byte fraction, SceneObject? target, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientZeziSkill1Orb(byte fraction, Vector3 startPos, Vector3 finalPos, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientZeziSkill2Orb(SceneObject? owner, int timeToDestroyTick) { }
+
+    [Rpc]
+    void InitializeClientZeziSkillUltimate(byte fraction, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientAxoltSkillUltimate(byte fraction, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientDamageEntity(byte fraction, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientDragonFireAoe(byte fraction, SceneObject? owner) { }
+
+    [Rpc]
+    void InitializeClientDragonFireAoeIndicator(byte fraction, SceneObject? owner) { }
+
+    [Rpc]
+    void SendParentZeziSkill2AttackEntity(byte orbNumber, byte fraction, SceneObject? owner, SceneObject? target) { }
+}
