@@ -8,8 +8,10 @@ try
     {
         case "gallery":
             return GalleryCommand.Run(arguments);
+        case "content":
+            return ContentCommand.Run();
         case var unknown:
-            Console.Error.WriteLine(unknown == null ? "Commands: gallery" : $"No command '{unknown}'. Commands: gallery");
+            Console.Error.WriteLine(unknown == null ? "Commands: gallery, content" : $"No command '{unknown}'. Commands: gallery, content");
             return 1;
     }
 }

@@ -1,0 +1,25 @@
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
+using Tidehold.Game.Catalogue;
+
+namespace Tidehold.Client;
+
+/// <summary><c>content</c>: reads every data file and tells all mistakes in them.</summary>
+static class ContentCommand
+{
+    public static int Run()
+    {
+        var content = ContentFolder.Find();
+        ReadAll(content);
+        foreach (var error in content.Errors) Console.Error.WriteLine(error);
+        Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");
+        return content.Errors.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Every reader of data files takes its turn here.</summary>
+    static void ReadAll(ContentFolder content)
+    {
+        _ = new GameCatalogue(content);
+        EffectCatalogue.Load(content);
+    }
+}
