@@ -34,7 +34,7 @@ public sealed class QuadStream<T> : IDisposable where T : unmanaged
     {
         if (used == 0) return;
         array.Update(vertices.AsSpan(0, used));
-        array.Draw(count, used / 4 * 6);
+        array.Draw(count, 0, used / 4 * 6);
         used = 0;
     }
 

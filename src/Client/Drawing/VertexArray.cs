@@ -31,12 +31,13 @@ public sealed unsafe class VertexArray<T> : IDisposable where T : unmanaged
         fixed (T* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(T), 0);
     }
 
-    public void Draw(DrawCount count) => Draw(count, IndexCount);
+    public void Draw(DrawCount count) => Draw(count, 0, IndexCount);
 
-    public void Draw(DrawCount count, int indices)
+    /// <summary>Draws some of the triangles.</summary>
+    public void Draw(DrawCount count, int firstIndex, int indices)
     {
         Rlgl.EnableVertexArray(array);
-        Rlgl.DrawVertexArrayElements(0, indices, null);
+        Rlgl.DrawVertexArrayElements(firstIndex, indices, null);
         Rlgl.DisableVertexArray();
         count.Add(indices / 3);
     }

@@ -34,13 +34,16 @@ static class ContentShape
         }
     }
 
-    static void CheckObject(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
+    static void CheckObject(JsonElement value, JsonTypeInfo declared, string key, Action<string, string> report)
     {
+        if (Kind(value, declared, key, report) is not { } type) return;
+        var kindKey = declared.PolymorphismOptions?.TypeDiscriminatorPropertyName;
         var seen = new HashSet<string>();
         foreach (var entry in value.EnumerateObject())
         {
             var below = Below(key, entry.Name);
             if (!seen.Add(entry.Name)) report(below, "stands here twice");
+            if (entry.Name == kindKey) continue;
             var property = type.Properties.FirstOrDefault(p => p.Name == entry.Name);
             if (property == null)
                 report(below, $"is not a key here; known are {string.Join(", ", type.Properties.Select(p => p.Name))}");
@@ -50,6 +53,17 @@ static class ContentShape
         foreach (var property in type.Properties)
             if (property.IsRequired && !seen.Contains(property.Name))
                 report(Below(key, property.Name), "is missing");
+    }
+
+    /// <summary>Of a record that comes in several kinds, the one that the file names.</summary>
+    static JsonTypeInfo? Kind(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
+    {
+        if (type.PolymorphismOptions is not { } options) return type;
+        var name = value.TryGetProperty(options.TypeDiscriminatorPropertyName, out var named) ? named.ToString() : "";
+        foreach (var kind in options.DerivedTypes)
+            if (name == kind.TypeDiscriminator as string) return type.Options.GetTypeInfo(kind.DerivedType);
+        report(Below(key, options.TypeDiscriminatorPropertyName), $"is one of {string.Join(", ", options.DerivedTypes.Select(k => k.TypeDiscriminator))}, not '{name}'");
+        return null;
     }
 
     static void CheckValue(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)

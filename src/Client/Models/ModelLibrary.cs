@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+using Tidehold.Engine.Content;
+
+namespace Tidehold.Client.Models;
+
+/// <summary>All models of the game by name, with their meshes.</summary>
+public sealed class ModelLibrary
+{
+    const string Folder = "models";
+    const string PaintFile = "models/paints.json";
+
+    readonly Dictionary<string, Model> models = [];
+    readonly ConcurrentDictionary<(string Name, Detail Detail), Lazy<ModelMesh>> meshes = [];
+    readonly MeshCache cache = new();
+
+    /// <summary>Reads all model files. Mistakes go to the content's errors.</summary>
+    public ModelLibrary(ContentFolder content)
+    {
+        var shared = new Paints();
+        if (content.Read<Dictionary<string, string[]>>(PaintFile) is { } ramps)
+            shared = shared.With(ramps, (name, text) => content.Report(PaintFile, name, text));
+        var reader = new ModelReader(content, shared);
+        foreach (var file in content.Files(Folder))
+            if (file != PaintFile && reader.Read(file) is { } model)
+                models[model.Name] = model;
+    }
+
+    public IReadOnlyCollection<Model> All => models.Values;
+
+    public Model? Find(string name) => models.GetValueOrDefault(name);
+
+    /// <summary>The model's mesh at a detail. The first call builds it or takes it from the disk; any thread may ask.</summary>
+    public ModelMesh Mesh(Model model, Detail detail) =>
+        meshes.GetOrAdd((model.Name, detail), _ => new Lazy<ModelMesh>(() => cache.Get(model, detail))).Value;
+}

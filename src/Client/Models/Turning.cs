@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Tidehold.Client.Models;
+
+static class Turning
+{
+    /// <summary>Pitch, yaw and roll; roll comes first, yaw last.</summary>
+    public static Quaternion FromDegrees(Vector3 degrees)
+    {
+        var angles = degrees * (MathF.PI / 180);
+        return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Tidehold.Client.Models;
+using Tidehold.Engine.Views;
+
+namespace Tidehold.Client.World.Figures;
+
+/// <summary>One model as it stands in the world now, with its joints where its action puts them.</summary>
+public sealed class Figure
+{
+    /// <summary>Rows of figure.glsl that come before the joints.</summary>
+    internal const int OwnRows = 4;
+
+    /// <summary>Seconds in which one action turns into the next.</summary>
+    const float Glide = 0.14f;
+
+    readonly JointTurn[] joints;
+    readonly JointTurn[] left;
+    readonly Matrix4x4[] placed;
+    Pose? pose;
+    string? action;
+    float sinceChange = Glide;
+
+    internal Figure(ModelView view, Model model)
+    {
+        (View, Model) = (view, model);
+        joints = new JointTurn[model.Skeleton.Joints.Count];
+        left = new JointTurn[joints.Length];
+        placed = new Matrix4x4[joints.Length];
+        Rows = new Vector4[OwnRows + joints.Length * 3];
+    }
+
+    public ModelView View { get; }
+    public Model Model { get; }
+
+    public Vector3 Position { get; private set; }
+
+    /// <summary>What the shader reads of the figure.</summary>
+    internal Vector4[] Rows { get; }
+
+    internal int LastFrame { get; set; }
+
+    /// <summary>Where a named place of the model is in the world; without it, a place at half height.</summary>
+    public Vector3 Anchor(string name) => Anchor(name, Vector3.Zero);
+
+    public Vector3 Anchor(string name, Vector3 offset) =>
+        Model.Anchors.TryGetValue(name, out var anchor)
+            ? Vector3.Transform(anchor.At + offset, placed[anchor.Joint])
+            : Position + Vector3.UnitY;
+
+    /// <summary>Moves the joints to where the view's action stands.</summary>
+    internal void Update(float seconds)
+    {
+        if (action != View.Pose) Change();
+        if (pose == null) Array.Fill(joints, JointTurn.None);
+        else pose.At(View.PoseTime, joints);
+        if (sinceChange < Glide)
+        {
+            sinceChange += seconds;
+            var share = Math.Clamp(sinceChange / Glide, 0, 1);
+            share *= share * (3 - 2 * share);
+            for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(left[i], joints[i], share);
+        }
+        Place();
+    }
+
+    /// <summary>The new action starts from wherever the joints are, be it in the middle of another change.</summary>
+    void Change()
+    {
+        if (action != null)
+        {
+            joints.CopyTo(left, 0);
+            sinceChange = 0;
+        }
+        action = View.Pose;
+        pose = Model.Find(action);
+    }
+
+    void Place()
+    {
+        var target = View.Object;
+        Position = target.Position;
+        var size = target.Scale * View.Size;
+        // Models are drawn with their left at +x; in the world the left of who looks ahead is at -x.
+        var world = Matrix4x4.CreateScale(-size.X, size.Y, size.Z) * Matrix4x4.CreateFromQuaternion(target.Rotation);
+        world.Translation = Position + new Vector3(0, View.Lift, 0);
+        for (var i = 0; i < joints.Length; i++)
+        {
+            var joint = Model.Skeleton.Joints[i];
+            var local = Matrix4x4.CreateFromQuaternion(joints[i].Turn);
+            local.Translation = joint.At + joints[i].Shift;
+            placed[i] = local * (joint.Parent < 0 ? world : placed[joint.Parent]);
+            var m = Matrix4x4.CreateTranslation(-joint.Rest) * placed[i];
+            var row = OwnRows + i * 3;
+            Rows[row] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+            Rows[row + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+            Rows[row + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+        }
+    }
+}

@@ -1,0 +1,12 @@
+// What one figure is drawn with: first the figure's own rows, then three rows for each joint.
+const int JOINTS = 4;
+uniform vec4 figure[JOINTS + 3 * 40];
+
+#define SIDE_COLOUR figure[0].rgb
+#define RIM figure[0].a
+#define WASH figure[1]
+#define OUTLINE figure[2]
+#define OUTLINE_WIDTH figure[3].x
+#define SEEN figure[3].y
+#define LIT figure[3].z
+#define FLASH figure[3].w

@@ -1,0 +1,40 @@
+namespace Tidehold.Engine.Views;
+
+/// <summary>How an object looks. Game code sets it wherever it runs; only a window draws it.</summary>
+public sealed class ModelView : Component
+{
+    readonly List<(string Name, float Value)> marks = [];
+
+    /// <summary>The model's name in content/models.</summary>
+    public string Model { get; set; } = "";
+
+    /// <summary>The action that it shows. A change glides over.</summary>
+    public string Pose { get; set; } = "idle";
+
+    /// <summary>How far the action has gone: 0 to 1, and on where it repeats.</summary>
+    public float PoseTime { get; set; }
+
+    public ViewSide Side { get; set; }
+
+    /// <summary>Heroes get the full rim of light, and an outline even in the plainest drawing.</summary>
+    public bool IsHero { get; set; }
+
+    /// <summary>Draws the outline in the side's colour where scenery hides the model.</summary>
+    public bool ShowsBehindScenery { get; set; }
+
+    /// <summary>The model's size and height alone; the object stays as it is.</summary>
+    public float Size { get; set; } = 1;
+
+    public float Lift { get; set; }
+
+    /// <summary>Sets a named trait of the model's surface, as "_isFrosting"; 0 takes it away.</summary>
+    public void Mark(string name, float value)
+    {
+        var at = marks.FindIndex(mark => mark.Name == name);
+        if (at >= 0) marks.RemoveAt(at);
+        if (value != 0) marks.Add((name, value));
+    }
+
+    /// <summary>The traits that are set, the newest last.</summary>
+    public IReadOnlyList<(string Name, float Value)> Marks => marks;
+}
