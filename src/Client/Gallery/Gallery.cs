@@ -1,3 +1,4 @@
+using Tidehold.Client.Models;
 using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Gallery;
@@ -8,9 +9,10 @@ public sealed class Gallery
     readonly SortedDictionary<string, GallerySubject> subjects = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The whole gallery. A new kind of subject joins here.</summary>
-    public static Gallery Open(ContentFolder content)
+    public static Gallery Open(ContentFolder content, ModelLibrary models)
     {
         var gallery = new Gallery();
+        ModelSubjects.AddTo(gallery, models);
         return gallery;
     }
 

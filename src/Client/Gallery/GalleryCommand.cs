@@ -1,5 +1,5 @@
 using System.Globalization;
-using Tidehold.Client.Drawing;
+using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine.Content;
 
@@ -13,7 +13,9 @@ static class GalleryCommand
     public static int Run(CommandLine arguments)
     {
         var content = ContentFolder.Find();
-        var gallery = Gallery.Open(content);
+        var models = new ModelLibrary(content);
+        content.ThrowIfWrong();
+        var gallery = Gallery.Open(content, models);
         var name = arguments.Next();
         if (name == null || gallery.Find(name) is not { } subject)
         {
@@ -24,8 +26,8 @@ static class GalleryCommand
         }
         var picture = arguments.Option("out");
         var (width, height) = arguments.Size(1280, 720);
-        using var window = new GameWindow(new WindowOptions(width, height, picture != null, arguments.Quality()));
-        var stage = new GalleryStage(window, content);
+        using var window = new GameWindow(new WindowOptions(width, height, picture != null, arguments.Quality()), models);
+        var stage = new GalleryStage(window, content, models);
         subject.SetUp(stage);
         var moment = arguments.Option("at") is { } at ? float.Parse(at, CultureInfo.InvariantCulture) : stage.Moment;
         arguments.RefuseRest();
@@ -39,14 +41,14 @@ static class GalleryCommand
         while (!stage.Window.WantsToClose)
         {
             var seconds = Raylib_cs.Raylib.GetFrameTime();
-            stage.Step?.Invoke(seconds);
-            stage.Window.Draw(seconds);
+            stage.Peer.Frame(seconds);
+            stage.Window.Draw(stage.Peer, seconds);
         }
     }
 
     static void Save(GalleryStage stage, float moment, string picture)
     {
-        for (var time = 0f; time < moment - Step / 2; time += Step) stage.Step?.Invoke(Step);
-        stage.Window.SavePicture(picture);
+        for (var time = 0f; time < moment - Step / 2; time += Step) stage.Peer.Frame(Step);
+        stage.Window.SavePicture(stage.Peer, picture);
     }
 }

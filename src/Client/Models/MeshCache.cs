@@ -18,7 +18,7 @@ sealed class MeshCache
 
     readonly string folder = Path.Combine(UserFolder.Cache, "meshes");
 
-    public ModelMesh Get(Model model, Detail detail)
+    public ModelMesh Get(GameModel model, Detail detail)
     {
         var file = Path.Combine(folder, $"{model.Name}-{Key(model, detail)}.mesh");
         if (Read(file) is { } kept) return kept;
@@ -27,7 +27,7 @@ sealed class MeshCache
         return mesh;
     }
 
-    static string Key(Model model, Detail detail)
+    static string Key(GameModel model, Detail detail)
     {
         var source = JsonSerializer.SerializeToUtf8Bytes(new { Version, detail.Share, model.File.Parts, model.File.Joints, model.File.Ground, Paints = model.Paints.Ramps }, asWritten);
         return Convert.ToHexStringLower(SHA256.HashData(source))[..24];

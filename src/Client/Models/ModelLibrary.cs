@@ -9,7 +9,7 @@ public sealed class ModelLibrary
     const string Folder = "models";
     const string PaintFile = "models/paints.json";
 
-    readonly Dictionary<string, Model> models = [];
+    readonly Dictionary<string, GameModel> models = [];
     readonly ConcurrentDictionary<(string Name, Detail Detail), Lazy<ModelMesh>> meshes = [];
     readonly MeshCache cache = new();
 
@@ -25,11 +25,11 @@ public sealed class ModelLibrary
                 models[model.Name] = model;
     }
 
-    public IReadOnlyCollection<Model> All => models.Values;
+    public IReadOnlyCollection<GameModel> All => models.Values;
 
-    public Model? Find(string name) => models.GetValueOrDefault(name);
+    public GameModel? Find(string name) => models.GetValueOrDefault(name);
 
     /// <summary>The model's mesh at a detail. The first call builds it or takes it from the disk; any thread may ask.</summary>
-    public ModelMesh Mesh(Model model, Detail detail) =>
+    public ModelMesh Mesh(GameModel model, Detail detail) =>
         meshes.GetOrAdd((model.Name, detail), _ => new Lazy<ModelMesh>(() => cache.Get(model, detail))).Value;
 }

@@ -6,7 +6,7 @@ namespace Tidehold.Client.Models;
 /// <summary>Reads model files and holds every name in them against what it should lead to.</summary>
 sealed class ModelReader(ContentFolder content, Paints shared)
 {
-    public Model? Read(string file)
+    public GameModel? Read(string file)
     {
         if (content.Read<ModelFile>(file) is not { } read) return null;
         var before = content.Errors.Count;
@@ -18,7 +18,7 @@ sealed class ModelReader(ContentFolder content, Paints shared)
         foreach (var (name, place) in read.Anchors)
             if (skeleton.Find(place.On) < 0) Report($"anchors.{name}.on", $"there is no joint '{place.On}'");
         foreach (var (name, pose) in read.Poses) Check(pose, skeleton, (key, text) => Report($"poses.{name}.{key}", text));
-        return content.Errors.Count > before ? null : new Model(Path.GetFileNameWithoutExtension(file), read, skeleton, paints);
+        return content.Errors.Count > before ? null : new GameModel(Path.GetFileNameWithoutExtension(file), read, skeleton, paints);
     }
 
     static void Check(Part part, Skeleton skeleton, Paints paints, Action<string, string> report)

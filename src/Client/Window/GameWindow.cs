@@ -1,6 +1,10 @@
 using System.Numerics;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
+using Tidehold.Client.Models;
+using Tidehold.Client.World;
+using Tidehold.Engine;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Window;
 
@@ -13,7 +17,7 @@ public sealed class GameWindow : IDisposable
     readonly FrameView view = new();
     Canvas? still;
 
-    public GameWindow(WindowOptions options)
+    public GameWindow(WindowOptions options, ModelLibrary models)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow);
@@ -22,7 +26,11 @@ public sealed class GameWindow : IDisposable
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
         Raylib.SetExitKey(KeyboardKey.Null);
         view.Quality = options.Quality ?? Quality.Full;
+        World = new WorldPainter(models);
     }
+
+    /// <summary>Draws the scenes of a peer.</summary>
+    public WorldPainter World { get; }
 
     /// <summary>What draws beside the world's own things, in this order.</summary>
     public List<IFrameLayer> Layers { get; } = [];
@@ -34,20 +42,20 @@ public sealed class GameWindow : IDisposable
 
     public bool WantsToClose => Raylib.WindowShouldClose();
 
-    /// <summary>One frame on the screen.</summary>
-    public void Draw(float seconds)
+    /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers.</summary>
+    public void Draw(Peer peer, float seconds)
     {
         Raylib.BeginDrawing();
-        DrawFrame(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), seconds);
+        DrawFrame(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), seconds);
         Raylib.EndDrawing();
     }
 
     /// <summary>One frame as a PNG file, drawn at the window's size.</summary>
-    public void SavePicture(string file)
+    public void SavePicture(Peer peer, string file)
     {
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         still.Begin();
-        DrawFrame(new Vector2(still.Width, still.Height), 0);
+        DrawFrame(peer, new Vector2(still.Width, still.Height), 0);
         still.End();
         var image = Raylib.LoadImageFromTexture(still.Picture);
         Raylib.ImageFlipVertical(ref image);
@@ -59,22 +67,42 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         foreach (var layer in Layers.OfType<IDisposable>()) layer.Dispose();
+        World.Dispose();
         still?.Dispose();
         Raylib.CloseWindow();
     }
 
-    void DrawFrame(Vector2 size, float seconds)
+    void DrawFrame(Peer peer, Vector2 size, float seconds)
     {
         Count.Clear();
         view.Size = size;
         view.Delta = seconds;
         view.Time += seconds;
-        view.Camera.Look(new Vector3(0, 22, -17.5f), Vector3.Zero, size.X / size.Y);
         Raylib.ClearBackground(new Color(16, 29, 43, 255));
+        if (peer.Find<CameraView>() is { } camera) DrawWorld(peer, camera);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        foreach (var layer in Layers) layer.DrawOnGround(view);
-        foreach (var layer in Layers) layer.DrawInWorld(view);
-        foreach (var layer in Layers) layer.DrawOnScreen(view);
+        Rlgl.DisableBackfaceCulling();
+        for (var i = 0; i < Layers.Count; i++) Layers[i].DrawOnScreen(view);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+    }
+
+    void DrawWorld(Peer peer, CameraView camera)
+    {
+        var eye = camera.Object.Position;
+        view.Camera.Look(eye, eye + camera.Object.Forward, view.Size.X / view.Size.Y, camera.FieldOfView, far: camera.FarClip);
+        World.Update(peer, view);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableDepthMask();
+        for (var i = 0; i < Layers.Count; i++) Layers[i].DrawOnGround(view);
+        Rlgl.EnableDepthMask();
+        World.DrawFigures(view, Count);
+        Rlgl.DisableDepthMask();
+        for (var i = 0; i < Layers.Count; i++) Layers[i].DrawInWorld(view);
+        Rlgl.EnableDepthMask();
+        Rlgl.DisableDepthTest();
     }
 }

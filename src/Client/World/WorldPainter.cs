@@ -22,7 +22,7 @@ public sealed class WorldPainter : IDisposable
     /// <summary>Turned with the side that the camera stands on.</summary>
     public WorldLight Light { get; set; } = new();
 
-    internal void Update(Scene scene, float seconds) => Figures.Update(scene, seconds);
+    internal void Update(Peer peer, FrameView view) => Figures.Update(peer, view.Delta);
 
     internal void DrawFigures(FrameView view, DrawCount count) => figurePainter.Draw(Figures.Shown, view, Light, count);
 

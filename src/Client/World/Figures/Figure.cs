@@ -20,7 +20,7 @@ public sealed class Figure
     string? action;
     float sinceChange = Glide;
 
-    internal Figure(ModelView view, Model model)
+    internal Figure(ModelView view, GameModel model)
     {
         (View, Model) = (view, model);
         joints = new JointTurn[model.Skeleton.Joints.Count];
@@ -30,14 +30,12 @@ public sealed class Figure
     }
 
     public ModelView View { get; }
-    public Model Model { get; }
+    public GameModel Model { get; }
 
     public Vector3 Position { get; private set; }
 
     /// <summary>What the shader reads of the figure.</summary>
     internal Vector4[] Rows { get; }
-
-    internal int LastFrame { get; set; }
 
     /// <summary>Where a named place of the model is in the world; without it, a place at half height.</summary>
     public Vector3 Anchor(string name) => Anchor(name, Vector3.Zero);

@@ -18,7 +18,7 @@ sealed class FigurePainter : IDisposable
     ];
 
     readonly ModelLibrary models;
-    readonly Dictionary<Model, FigureMesh> meshes = [];
+    readonly Dictionary<GameModel, FigureMesh> meshes = [];
     readonly ShaderProgram shader = new("figure");
     readonly int figureRows;
     readonly int viewProjection;
@@ -65,7 +65,7 @@ sealed class FigurePainter : IDisposable
         Mesh(figure.Model).Draw(count, outline: true);
     }
 
-    FigureMesh Mesh(Model model)
+    FigureMesh Mesh(GameModel model)
     {
         if (!meshes.TryGetValue(model, out var mesh)) meshes[model] = mesh = new FigureMesh(models.Mesh(model, Detail.Whole));
         return mesh;

@@ -4,12 +4,11 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Figures;
 
-/// <summary>The figures of the scene that is being looked at.</summary>
+/// <summary>The figures of a peer's scenes.</summary>
 public sealed class FigureSet(ModelLibrary models)
 {
     readonly Dictionary<ModelView, Figure> byView = [];
     readonly List<Figure> shown = [];
-    int frame;
 
     /// <summary>What is there to draw in this frame.</summary>
     public IReadOnlyList<Figure> Shown => shown;
@@ -17,13 +16,18 @@ public sealed class FigureSet(ModelLibrary models)
     /// <summary>The figure of a view, once it was drawn.</summary>
     public Figure? Find(ModelView view) => byView.GetValueOrDefault(view);
 
-    internal void Update(Scene scene, float seconds)
+    internal void Update(Peer peer, float seconds)
     {
-        frame++;
         shown.Clear();
-        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i]);
+        Collect(peer.Scenes.Lasting);
+        for (var i = 0; i < peer.Scenes.Loaded.Count; i++) Collect(peer.Scenes.Loaded[i]);
         foreach (var figure in shown) figure.Update(seconds);
         if (byView.Count > shown.Count) ForgetRemoved();
+    }
+
+    void Collect(Scene scene)
+    {
+        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i]);
     }
 
     void Collect(SceneObject from)
@@ -42,7 +46,6 @@ public sealed class FigureSet(ModelLibrary models)
             if (models.Find(view.Model) is not { } model) return;
             byView[view] = figure = new Figure(view, model);
         }
-        figure.LastFrame = frame;
         shown.Add(figure);
     }
 

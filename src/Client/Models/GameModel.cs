@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Tidehold.Client.Models;
 
 /// <summary>A thing that can be drawn: its joints, its actions and its named places.</summary>
-public sealed class Model
+public sealed class GameModel
 {
     readonly Dictionary<string, (int Joint, Vector3 At)> anchors = [];
     readonly Dictionary<string, Pose> poses = [];
 
-    internal Model(string name, ModelFile file, Skeleton skeleton, Paints paints)
+    internal GameModel(string name, ModelFile file, Skeleton skeleton, Paints paints)
     {
         (Name, File, Skeleton, Paints) = (name, file, skeleton, paints);
         foreach (var (anchor, place) in file.Anchors) anchors[anchor] = (skeleton.Find(place.On), place.At);

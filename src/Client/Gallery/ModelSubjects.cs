@@ -1,0 +1,31 @@
+using System.Numerics;
+using Tidehold.Client.Models;
+
+namespace Tidehold.Client.Gallery;
+
+/// <summary>Every model alone, and those that belong together side by side.</summary>
+static class ModelSubjects
+{
+    static readonly string[] heroes = ["Axolt", "Zezi", "Bullock", "Derade", "Orca", "Tazia", "Yano"];
+
+    public static void AddTo(Gallery gallery, ModelLibrary models)
+    {
+        foreach (var model in models.All)
+            gallery.Add(model.Name, "models", stage => ShowAlone(stage, model));
+        gallery.Add("heroes", "together", stage => ShowRow(stage, heroes));
+    }
+
+    static void ShowAlone(GalleryStage stage, GameModel model)
+    {
+        stage.Show(model.Name, Vector3.Zero);
+        var height = stage.Models.Mesh(model, Detail.Whole).Height;
+        stage.LookAt(new Vector3(0, height / 2, 0), 4 + height * 2, 20);
+    }
+
+    static void ShowRow(GalleryStage stage, string[] names)
+    {
+        for (var i = 0; i < names.Length; i++)
+            stage.Show(names[i], new Vector3((i - (names.Length - 1) / 2f) * 3.4f, 0, 0));
+        stage.LookAt(new Vector3(0, 1.3f, 0), 22, 10);
+    }
+}
