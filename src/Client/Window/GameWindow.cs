@@ -78,7 +78,7 @@ public sealed class GameWindow : IDisposable
         view.Size = size;
         view.Delta = seconds;
         view.Time += seconds;
-        Raylib.ClearBackground(new Color(16, 29, 43, 255));
+        Raylib.ClearBackground(new Raylib_cs.Color(16, 29, 43, 255));
         if (peer.Find<CameraView>() is { } camera) DrawWorld(peer, camera);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();

@@ -16,7 +16,7 @@ public sealed class ContentFolder(string root)
         RespectNullableAnnotations = true,
         RespectRequiredConstructorParameters = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase), new Vector3Converter() },
+        Converters = { new JsonStringEnumConverter(JsonNamingPolicy.CamelCase), new Vector3Converter(), new Vector2Converter(), new ColorConverter() },
     };
 
     readonly List<ContentError> errors = [];
@@ -43,6 +43,16 @@ public sealed class ContentFolder(string root)
         var full = PathOf(folder);
         if (!Directory.Exists(full)) return [];
         return Directory.EnumerateFiles(full, pattern)
+            .Select(path => $"{folder}/{Path.GetFileName(path)}")
+            .Order(StringComparer.Ordinal);
+    }
+
+    /// <summary>The folders in a folder, by name, as paths that <see cref="Files"/> takes.</summary>
+    public IEnumerable<string> Folders(string folder)
+    {
+        var full = PathOf(folder);
+        if (!Directory.Exists(full)) return [];
+        return Directory.EnumerateDirectories(full)
             .Select(path => $"{folder}/{Path.GetFileName(path)}")
             .Order(StringComparer.Ordinal);
     }

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Engine;
+
+/// <summary>A mouse, a finger, or a key that stands in for one.</summary>
+public sealed class Pointer
+{
+    internal Pointer(int id) => Id = id;
+
+    /// <summary>0 is the mouse, higher ones are fingers, negative ones keys.</summary>
+    public int Id { get; }
+
+    /// <summary>On the screen, in design units from the lower left corner.</summary>
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>The movement since the event before.</summary>
+    public Vector2 Delta { get; internal set; }
+
+    /// <summary>Where it went down.</summary>
+    public Vector2 Start { get; internal set; }
+
+    public bool IsDown { get; internal set; }
+
+    /// <summary>Whether it went down in this frame.</summary>
+    public bool WentDown { get; internal set; }
+
+    /// <summary>What it was pressed on, until it is let go.</summary>
+    public Widget? Pressed { get; internal set; }
+
+    /// <summary>What it is over, from the nearest widget outwards.</summary>
+    internal List<Widget> Over { get; } = [];
+    internal Widget? Dragged { get; set; }
+    internal bool IsKey => Id < 0;
+}

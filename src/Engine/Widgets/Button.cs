@@ -1,0 +1,60 @@
+namespace Tidehold.Engine.Widgets;
+
+public enum ButtonState
+{
+    Normal,
+    Hovered,
+    Pressed,
+    Off,
+}
+
+/// <summary>Something that does what it says when it is pressed and let go.</summary>
+public class Button : Image
+{
+    bool isInteractable = true;
+
+    /// <summary>What a press does. Code may replace it at any time.</summary>
+    public Callbacks Clicked { get; } = new();
+
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            isInteractable = value;
+            OnStateChanged();
+        }
+    }
+
+    /// <summary>How it looks in each state.</summary>
+    public ButtonLook? Look { get; set; }
+
+    /// <summary>The key that does the same as a pointer. It works wherever a pointer would reach the button.</summary>
+    public Key Key { get; set; }
+
+    /// <summary>The key counts only together with Shift.</summary>
+    public bool NeedsShift { get; set; }
+
+    public ButtonState State =>
+        !IsInteractable ? ButtonState.Off : PressedBy > 0 ? ButtonState.Pressed : HoveredBy > 0 ? ButtonState.Hovered : ButtonState.Normal;
+
+    protected virtual void OnStateChanged() { }
+
+    /// <summary>Does what a press does.</summary>
+    public void Click()
+    {
+        if (!IsInteractable) return;
+        OnClicked();
+        Clicked.Invoke();
+    }
+
+    protected virtual void OnClicked() { }
+
+    internal override bool TakesPresses => true;
+
+    internal override void OnClick(Pointer pointer)
+    {
+        base.OnClick(pointer);
+        Click();
+    }
+}

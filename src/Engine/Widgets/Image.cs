@@ -1,0 +1,65 @@
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>Which part of an image shows while its fill is below 1.</summary>
+public enum FillFrom
+{
+    Left,
+    Right,
+    Bottom,
+    Top,
+
+    /// <summary>From twelve o'clock on, with the clock.</summary>
+    Clock,
+}
+
+/// <summary>How a picture sits in a rectangle of other proportions.</summary>
+public enum Fit
+{
+    Stretch,
+
+    /// <summary>Wholly seen.</summary>
+    Inside,
+
+    /// <summary>Without a gap; what reaches over is cut off.</summary>
+    Over,
+}
+
+/// <summary>A surface, a picture, or a picture on a surface.</summary>
+public class Image : Widget
+{
+    float fillAmount = 1;
+
+    /// <summary>The key of the picture; nothing shows none.</summary>
+    public string? Picture { get; set; }
+
+    /// <summary>Multiplies picture and surface.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <summary>The share that shows, from 0 to 1.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => fillAmount = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+    }
+
+    public FillFrom FillFrom { get; set; }
+
+    /// <summary>Draws nothing of its own while false; what lies on it stays.</summary>
+    public bool Enabled { get; set; } = true;
+
+    public Panel? Panel { get; set; }
+
+    /// <summary>Cuts the picture's corners; the panel's own radius unless given.</summary>
+    public float? Corner { get; set; }
+
+    public Fit Fit { get; set; }
+
+    /// <summary>Above 1 the picture reaches over its place and is cut there.</summary>
+    public float Zoom { get; set; } = 1;
+
+    /// <summary>0 takes the colours out of the picture.</summary>
+    public float Saturation { get; set; } = 1;
+
+    /// <summary>Edges of the picture that keep their size while the middle stretches.</summary>
+    public Edges? Slices { get; set; }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>Letters of one width, for peers without a window.</summary>
+sealed class PlainTypeface : ITypeface
+{
+    public static readonly PlainTypeface Instance = new();
+
+    public Vector2 Measure(Text text, float width)
+    {
+        var line = Width(text, text.Value);
+        var lines = text.Wraps && line > width ? MathF.Ceiling(line / MathF.Max(width, text.FontSize)) : 1;
+        return new Vector2(MathF.Min(line, width), lines * text.FontSize * text.LineHeight);
+    }
+
+    public float Width(Text style, string words)
+    {
+        var letters = 0;
+        for (var i = 0; i < words.Length; i++)
+            if (ColorTag.TryRead(words, i, out var length, out _)) i += length - 1;
+            else if (words[i] != '\u2060') letters++;
+        return letters * (style.FontSize * 0.56f + style.LetterSpacing);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>What lies over what.</summary>
+public enum ScreenLayer
+{
+    /// <summary>Names and bars over units.</summary>
+    World,
+    Page,
+    Window,
+    Popup,
+    Wait,
+    Message,
+}
+
+/// <summary>One open layout. It is there while its owner's object is active, and goes with it.</summary>
+public sealed class Screen : Image
+{
+    internal Screen(Screens screens, string layout, ScreenLayer layer, Component? owner)
+    {
+        Screens = screens;
+        Screen = this;
+        Name = layout;
+        Layer = layer;
+        Owner = owner;
+    }
+
+    public Screens Screens { get; }
+    public ScreenLayer Layer { get; }
+
+    /// <summary>Nothing below takes pointers or keys while this is shown.</summary>
+    public bool IsModal { get; init; }
+
+    public Component? Owner { get; }
+
+    public override bool IsActive => IsShown && IsOpen;
+
+    internal bool IsOpen => !IsRemoved && (Owner == null || !Owner.IsRemoved && Owner.Object.IsActive);
+
+    internal bool IsGone => IsRemoved || Owner is { IsRemoved: true };
+}

@@ -1,0 +1,249 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>Brings what the player does to the widgets, before the frame's updates.</summary>
+public sealed partial class Screens
+{
+    const float DragStart = 8;
+
+    Widget? focused;
+
+    /// <summary>What takes the keys.</summary>
+    public Widget? Focused
+    {
+        get => focused is { IsRemoved: false, IsActive: true } ? focused : null;
+        set
+        {
+            if (focused == value) return;
+            var before = focused;
+            focused = value;
+            Input.IsTyping = value is TextInput;
+            (before as TextInput)?.OnFocusChanged();
+            (value as TextInput)?.OnFocusChanged();
+        }
+    }
+
+    /// <summary>All that lies under a point of the screen and meets pointers, the nearest first.</summary>
+    public void Under(Vector2 point, List<Widget> results)
+    {
+        Arrange();
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            if (!open[i].IsActive) continue;
+            Collect(open[i], point, results);
+            if (open[i].IsModal) return;
+        }
+    }
+
+    /// <summary>What a pointer meets at a point of the screen.</summary>
+    public Widget? At(Vector2 point)
+    {
+        Arrange();
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            if (!open[i].IsActive) continue;
+            if (Hit(open[i], point) is { } hit) return hit;
+            if (open[i].IsModal) return open[i];
+        }
+        return null;
+    }
+
+    void Receive()
+    {
+        if (focused != null && Focused == null) Focused = null;
+        Input.BeginFrame();
+        // By index: a handler may act as the player does, and that counts from the next frame on.
+        var count = Input.Events.Count;
+        for (var i = 0; i < count; i++) Take(Input.Events[i]);
+        Input.Events.RemoveRange(0, count);
+        for (var i = 0; i < Input.Pointers.Count; i++)
+            if (!Input.Pointers[i].IsKey) Hover(Input.Pointers[i]);
+    }
+
+    void Take(InputEvent what)
+    {
+        switch (what.Kind)
+        {
+            case InputKind.KeyDown:
+                KeyDown((Key)what.Code);
+                break;
+            case InputKind.KeyUp:
+                KeyUp((Key)what.Code);
+                break;
+            case InputKind.Letter:
+                (Focused as TextInput)?.Type(what.Code);
+                break;
+            case InputKind.PointerMove:
+                Move(Input.Pointer(what.Code), what.Position);
+                break;
+            case InputKind.PointerDown:
+                Move(Input.Pointer(what.Code), what.Position);
+                Down(Input.Pointer(what.Code), At(what.Position));
+                break;
+            case InputKind.PointerUp:
+                Move(Input.Pointer(what.Code), what.Position);
+                Up(Input.Pointer(what.Code), At(what.Position));
+                break;
+            case InputKind.Wheel:
+                Input.Wheel += what.Position.Y;
+                Above<ScrollView>(At(Input.Mouse.Position))?.Turn(what.Position.Y);
+                break;
+        }
+    }
+
+    void KeyDown(Key key)
+    {
+        var typing = Focused as TextInput;
+        Input.Hold(key, true);
+        if (typing != null && typing.Press(key, Input)) return;
+        // Letters go into the text alone; keys that write nothing still press what bears them.
+        if (typing != null && key is not (Key.Enter or Key.Escape or Key.Tab)) return;
+        if (key == Key.Enter) Focused = null;
+        if (ButtonFor(key) is not { } button)
+        {
+            if (key == Key.Escape) Focused = null;
+            return;
+        }
+        var pointer = Input.Pointer(-(int)key);
+        pointer.Position = pointer.Start = Middle(button);
+        Down(pointer, button);
+    }
+
+    void KeyUp(Key key)
+    {
+        Input.Hold(key, false);
+        if (Input.FindPointer(-(int)key) is { IsDown: true } pointer) Up(pointer, pointer.Pressed);
+    }
+
+    /// <summary>The button that bears a key, if a pointer could press it.</summary>
+    Button? ButtonFor(Key key)
+    {
+        for (var i = open.Count - 1; i >= 0; i--)
+        {
+            if (!open[i].IsActive) continue;
+            if (Input.IsShiftHeld && ButtonFor(key, true, open[i]) is { } shifted) return shifted;
+            if (ButtonFor(key, false, open[i]) is { } button) return button;
+            if (open[i].IsModal) return null;
+        }
+        return null;
+    }
+
+    Button? ButtonFor(Key key, bool shifted, Widget below)
+    {
+        for (var i = below.Children.Count - 1; i >= 0; i--)
+        {
+            var child = below.Children[i];
+            if (!child.IsShown) continue;
+            if (ButtonFor(key, shifted, child) is { } found) return found;
+        }
+        return below is Button button && button.Key == key && button.NeedsShift == shifted && IsWithin(At(Middle(button)), button) ? button : null;
+    }
+
+    static Vector2 Middle(Widget widget) => Vector2.Transform(widget.Size / 2, widget.ToScreen);
+
+    static void Move(Pointer pointer, Vector2 position)
+    {
+        pointer.Delta = position - pointer.Position;
+        pointer.Position = position;
+        if (!pointer.IsDown || pointer.Delta == Vector2.Zero) return;
+        if (pointer.Dragged == null) BeginDrag(pointer);
+        pointer.Dragged?.OnDrag(pointer);
+    }
+
+    static void BeginDrag(Pointer pointer)
+    {
+        var target = pointer.Pressed;
+        while (target is { TakesDrags: false }) target = target.Parent;
+        if (target == null) return;
+        if (target != pointer.Pressed)
+        {
+            // A press that turns into a drag of something behind is no press any more.
+            if (Vector2.Distance(pointer.Start, pointer.Position) < DragStart) return;
+            pointer.Pressed!.OnUp(pointer);
+            pointer.Pressed = null;
+        }
+        pointer.Dragged = target;
+        target.OnBeginDrag(pointer);
+    }
+
+    void Down(Pointer pointer, Widget? hit)
+    {
+        pointer.IsDown = pointer.WentDown = true;
+        pointer.Start = pointer.Position;
+        while (hit is { TakesPresses: false, TakesDrags: false }) hit = hit.Parent;
+        if (!pointer.IsKey && hit != focused) Focused = null;
+        pointer.Pressed = hit;
+        hit?.OnDown(pointer);
+    }
+
+    static void Up(Pointer pointer, Widget? hit)
+    {
+        pointer.IsDown = false;
+        var (pressed, dragged) = (pointer.Pressed, pointer.Dragged);
+        (pointer.Pressed, pointer.Dragged) = (null, null);
+        dragged?.OnEndDrag(pointer);
+        if (pressed == null) return;
+        pressed.OnUp(pointer);
+        if (pressed.IsActive && IsWithin(hit, pressed)) pressed.OnClick(pointer);
+    }
+
+    /// <summary>Tells widgets which pointers came over them and left them, as things may move under a resting pointer.</summary>
+    void Hover(Pointer pointer)
+    {
+        var isGone = pointer.Id > 0 && !pointer.IsDown;
+        var now = isGone ? null : At(pointer.Position);
+        var over = pointer.Over;
+        if (over.Count == 0 ? now == null : over[0] == now) return;
+        for (var i = over.Count - 1; i >= 0; i--)
+        {
+            if (!over[i].IsRemoved && IsWithin(now, over[i])) continue;
+            var left = over[i];
+            over.RemoveAt(i);
+            left.OnExit(pointer);
+        }
+        var known = over.Count > 0 ? over[0] : null;
+        var place = 0;
+        for (var entered = now; entered != known; entered = entered!.Parent) over.Insert(place++, entered!);
+        for (var i = 0; i < place; i++) over[i].OnEnter(pointer);
+    }
+
+    static bool IsWithin(Widget? widget, Widget above)
+    {
+        for (; widget != null; widget = widget.Parent)
+            if (widget == above) return true;
+        return false;
+    }
+
+    static T? Above<T>(Widget? widget) where T : Widget
+    {
+        for (; widget != null; widget = widget.Parent)
+            if (widget is T found) return found;
+        return null;
+    }
+
+    static Widget? Hit(Widget widget, Vector2 point)
+    {
+        var isOver = IsOver(widget, point);
+        if (widget.Clips && !isOver) return null;
+        for (var i = widget.Children.Count - 1; i >= 0; i--)
+            if (widget.Children[i].IsShown && Hit(widget.Children[i], point) is { } hit) return hit;
+        return isOver && widget.IsPointerTarget ? widget : null;
+    }
+
+    static void Collect(Widget widget, Vector2 point, List<Widget> results)
+    {
+        var isOver = IsOver(widget, point);
+        if (widget.Clips && !isOver) return;
+        for (var i = widget.Children.Count - 1; i >= 0; i--)
+            if (widget.Children[i].IsShown) Collect(widget.Children[i], point, results);
+        if (isOver && widget.IsPointerTarget) results.Add(widget);
+    }
+
+    static bool IsOver(Widget widget, Vector2 point)
+    {
+        if (!Matrix3x2.Invert(widget.toScreen, out var back)) return false;
+        var local = Vector2.Transform(point, back);
+        return local.X >= 0 && local.Y >= 0 && local.X < widget.bounds.Width && local.Y < widget.bounds.Height;
+    }
+}

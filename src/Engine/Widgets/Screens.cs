@@ -1,0 +1,111 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>What a player sees flat on the window: the open screens from back to front. A server has none.</summary>
+public sealed partial class Screens : IRemovable
+{
+    readonly List<Screen> open = [];
+    readonly List<Widget> moving = [];
+    readonly List<(Widget Widget, double At)> removals = [];
+    readonly Arranger arranger = new();
+    readonly Peer peer;
+    Vector2 size = new(1280, 720);
+    int changes = 1, arranged;
+
+    public Screens(Peer peer, ScreenStore store)
+    {
+        this.peer = peer;
+        Store = store;
+        Input = peer.Run(() => Input.Current);
+
+        peer.Install(this);
+        peer.On(FramePhase.Receive, Receive);
+        peer.On(FramePhase.Late, Step);
+    }
+
+    /// <summary>The screens of the peer that runs now; none on a server.</summary>
+    public static Screens? Current => Peer.Current.Find<Screens>();
+
+    public ScreenStore Store { get; }
+    public Input Input { get; }
+    public bool IsRemoved => false;
+
+    /// <summary>From back to front.</summary>
+    public IReadOnlyList<Screen> Open => open;
+
+    /// <summary>The window's size in design units: at least 1280×720, with one of the two exact.</summary>
+    public Vector2 Size
+    {
+        get => size;
+        set
+        {
+            if (size == value) return;
+            size = value;
+            Touch();
+        }
+    }
+
+    /// <summary>The letters that the window draws with.</summary>
+    public ITypeface Typeface { get; set; } = PlainTypeface.Instance;
+
+    /// <summary>Opens a layout in front of the others of its layer. With an owner it lives and hides with the owner's object.</summary>
+    public Screen Show(string layout, Component? owner = null)
+    {
+        var screen = Store.Build(layout, this, owner);
+        var at = open.Count;
+        while (at > 0 && open[at - 1].Layer > screen.Layer) at--;
+        open.Insert(at, screen);
+        if (owner != null) Binder.Bind(owner, screen);
+        if (screen.Motion != null) screen.BeginMotion();
+        Touch();
+        return screen;
+    }
+
+    /// <summary>Brings places and sizes up to date with all changes.</summary>
+    internal void Arrange()
+    {
+        if (arranged == changes) return;
+        arranged = changes;
+        foreach (var screen in open)
+            if (!screen.IsGone) arranger.Arrange(screen, size);
+    }
+
+    internal void Touch() => changes++;
+
+    internal void Move(Widget widget)
+    {
+        if (!moving.Contains(widget)) moving.Add(widget);
+    }
+
+    internal void RemoveLater(Widget widget, float seconds)
+    {
+        foreach (var (known, _) in removals)
+            if (known == widget) return;
+        removals.Add((widget, peer.Clock.Now + seconds));
+    }
+
+    void Step()
+    {
+        open.RemoveAll(static screen => screen.IsGone);
+        for (var i = removals.Count - 1; i >= 0; i--)
+        {
+            if (removals[i].At > peer.Clock.Now) continue;
+            removals[i].Widget.Remove();
+            removals.RemoveAt(i);
+        }
+        for (var i = moving.Count - 1; i >= 0; i--)
+            if (moving[i].IsRemoved || !moving[i].StepMotion(peer.Clock.Delta)) moving.RemoveAt(i);
+        Arrange();
+        foreach (var screen in open)
+            if (screen.IsActive) Settle(screen);
+        (focused as TextInput)?.Tick(peer.Clock.Now);
+    }
+
+    static void Settle(Widget widget)
+    {
+        (widget as ScrollView)?.Settle();
+        foreach (var child in widget.Children)
+            if (child.IsShown) Settle(child);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>A value on a line. Its part "fill" reaches up to the value, its part "knob" stands on it.</summary>
+public class Slider : Image
+{
+    float value;
+
+    public float Least { get; set; }
+    public float Most { get; set; } = 1;
+    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>Tells every change, also one that code made.</summary>
+    public Callbacks<float> Changed { get; } = new();
+
+    public float Value
+    {
+        get => value;
+        set
+        {
+            value = float.IsNaN(value) ? Least : Math.Clamp(value, Least, Most);
+            if (this.value == value) return;
+            this.value = value;
+            ShowValue();
+            Changed.Invoke(value);
+        }
+    }
+
+    float Share => Most > Least ? (value - Least) / (Most - Least) : 0;
+
+    internal override bool TakesPresses => true;
+    internal override bool TakesDrags => true;
+    internal override void OnBuilt() => ShowValue();
+
+    internal override void OnDown(Pointer pointer)
+    {
+        base.OnDown(pointer);
+        Follow(pointer);
+    }
+
+    internal override void OnDrag(Pointer pointer)
+    {
+        base.OnDrag(pointer);
+        Follow(pointer);
+    }
+
+    private protected virtual void ShowValue()
+    {
+        if (Find("fill") is { } fill) fill.AnchorMax = fill.AnchorMax with { X = Share };
+        if (Find("knob") is not { } knob) return;
+        knob.AnchorMin = knob.AnchorMin with { X = Share };
+        knob.AnchorMax = knob.AnchorMax with { X = Share };
+    }
+
+    private protected virtual float ShareAt(Vector2 point) => point.X / MathF.Max(Size.X, 1);
+
+    void Follow(Pointer pointer)
+    {
+        if (IsInteractable) Value = Least + Math.Clamp(ShareAt(FromScreen(pointer.Position)), 0, 1) * (Most - Least);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>A line or shadow around letters, so that they can be read over anything.</summary>
+public readonly record struct TextEdge(float Width, Color Color, float Blur = 0);
+
+/// <summary>The colours of each letter's corners, multiplied with its own.</summary>
+public readonly record struct CornerColors(Color UpperLeft, Color UpperRight, Color LowerLeft, Color LowerRight)
+{
+    public static CornerColors Down(Color upper, Color lower) => new(upper, upper, lower, lower);
+}
+
+/// <summary>
+/// Words on the screen. Parts take another colour between <c>&lt;color=#RRGGBB&gt;</c> and <c>&lt;/color&gt;</c>;
+/// what players wrote goes through <see cref="Plain"/> first.
+/// </summary>
+public sealed class Text : Widget
+{
+    string value = "";
+    float fontSize = 14, lineHeight = 1.35f, letterSpacing;
+    int weight = 500;
+    bool wraps = true;
+    Vector2 place;
+    float placeFor = float.NaN;
+
+    public string Value
+    {
+        get => value;
+        set
+        {
+            if (this.value == value) return;
+            this.value = value ?? "";
+            Measure();
+        }
+    }
+
+    public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
+
+    /// <summary>400 regular, 500 medium, 600 half bold, 700 bold, 800 extra bold.</summary>
+    public int Weight { get => weight; set => Change(ref weight, value); }
+
+    /// <summary>From line to line, in font sizes.</summary>
+    public float LineHeight { get => lineHeight; set => Change(ref lineHeight, value); }
+
+    public float LetterSpacing { get => letterSpacing; set => Change(ref letterSpacing, value); }
+
+    /// <summary>Whether a text that is too long goes on in the next line. Otherwise it ends in dots.</summary>
+    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+
+    public Align Align { get; set; }
+
+    /// <summary>The ink of what it lies on unless given.</summary>
+    public Color? Color { get; set; }
+
+    public CornerColors? Gradient { get; set; }
+    public TextEdge? Edge { get; set; }
+
+    /// <summary>The width of the words without a break, in design units.</summary>
+    public float MeasuredWidth => SizeFor(float.PositiveInfinity).X;
+
+    /// <summary>The width that other words would take in this text's letters.</summary>
+    public float WidthOf(string words) => Typeface.Width(this, words);
+
+    /// <summary>Makes a foreign text harmless: its brackets are shown, not obeyed.</summary>
+    public static string Plain(string text) => text.Replace("<", "<\u2060", StringComparison.Ordinal);
+
+    /// <summary>The place that the words take when they may be as wide as this.</summary>
+    internal Vector2 SizeFor(float width)
+    {
+        if (placeFor.Equals(width)) return place;
+        place = Typeface.Measure(this, width);
+        placeFor = width;
+        return place;
+    }
+
+    ITypeface Typeface => Screen?.Screens.Typeface ?? PlainTypeface.Instance;
+
+    void Change<T>(ref T field, T value) where T : IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        Measure();
+    }
+
+    void Measure()
+    {
+        placeFor = float.NaN;
+        if (FitsWidth || FitsHeight) Touch();
+    }
+}

@@ -1,0 +1,183 @@
+using System.Text;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>
+/// A line that the player writes. Its part "text" shows the line, "placeholder" stands there while it is empty,
+/// "caret" is where the next letter goes and "selection" lies under what is marked.
+/// </summary>
+public sealed class TextInput : Image
+{
+    string value = "";
+    int caret;
+    int anchor;
+    double blinkFrom;
+
+    public Callbacks<string> Changed { get; } = new();
+
+    /// <summary>The player finished: with Enter, or by going elsewhere.</summary>
+    public Callbacks<string> Ended { get; } = new();
+
+    public int MaxLength { get; set; } = 100;
+
+    /// <summary>Shows dots in place of letters, and gives none of them to the clipboard.</summary>
+    public bool IsSecret { get; set; }
+
+    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>How the field looks while it takes the keys.</summary>
+    public Panel? FocusedPanel { get; set; }
+
+    public bool IsFocused => Screen?.Screens.Focused == this;
+
+    public string Value
+    {
+        get => value;
+        set
+        {
+            value ??= "";
+            if (this.value == value) return;
+            this.value = value;
+            caret = anchor = value.Length;
+            Refresh();
+            Changed.Invoke(value);
+        }
+    }
+
+    internal override bool TakesPresses => true;
+    internal override bool TakesDrags => true;
+    internal override void OnBuilt() => Refresh();
+
+    internal override void OnDown(Pointer pointer)
+    {
+        base.OnDown(pointer);
+        if (!IsInteractable) return;
+        Screen!.Screens.Focused = this;
+        caret = anchor = PlaceAt(pointer);
+        Refresh();
+    }
+
+    internal override void OnDrag(Pointer pointer)
+    {
+        base.OnDrag(pointer);
+        if (!IsFocused) return;
+        caret = PlaceAt(pointer);
+        Refresh();
+    }
+
+    internal void OnFocusChanged()
+    {
+        if (!IsFocused) Ended.Invoke(value);
+        else (anchor, caret) = (0, value.Length);
+        Refresh();
+    }
+
+    internal void Type(int codePoint)
+    {
+        if (Rune.IsValid(codePoint) && !Rune.IsControl(new Rune(codePoint))) Insert(new Rune(codePoint).ToString());
+    }
+
+    /// <summary>Takes a key that edits; says whether it did.</summary>
+    internal bool Press(Key key, Input input)
+    {
+        switch (key)
+        {
+            case Key.Backspace or Key.Delete when caret != anchor:
+                Insert("");
+                return true;
+            case Key.Backspace:
+                anchor = Before(caret);
+                Insert("");
+                return true;
+            case Key.Delete:
+                anchor = After(caret);
+                Insert("");
+                return true;
+            case Key.Left:
+                return MoveTo(Before(caret), input);
+            case Key.Right:
+                return MoveTo(After(caret), input);
+            case Key.Home:
+                return MoveTo(0, input);
+            case Key.End:
+                return MoveTo(value.Length, input);
+            case Key.A when input.IsControlHeld:
+                (anchor, caret) = (0, value.Length);
+                Refresh();
+                return true;
+            case Key.C or Key.X when input.IsControlHeld:
+                if (!IsSecret && caret != anchor) input.WriteClipboard(value[Math.Min(caret, anchor)..Math.Max(caret, anchor)]);
+                if (key == Key.X && !IsSecret) Insert("");
+                return true;
+            case Key.V when input.IsControlHeld:
+                Insert(string.Concat(input.ReadClipboard().Where(letter => !char.IsControl(letter))));
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Lets the caret blink.</summary>
+    internal void Tick(double now)
+    {
+        if (blinkFrom < 0) blinkFrom = now;
+        if (Find("caret") is { } mark) mark.IsShown = (now - blinkFrom) % 1 < 0.6;
+    }
+
+    bool MoveTo(int place, Input input)
+    {
+        caret = place;
+        if (!input.IsShiftHeld) anchor = caret;
+        Refresh();
+        return true;
+    }
+
+    /// <summary>Puts a text in place of what is marked.</summary>
+    void Insert(string text)
+    {
+        var (start, end) = (Math.Min(caret, anchor), Math.Max(caret, anchor));
+        var room = MaxLength - (value.Length - (end - start));
+        if (text.Length > room) text = text[..Math.Max(0, room)];
+        if (text.Length > 0 && char.IsHighSurrogate(text[^1])) text = text[..^1];
+        var before = value;
+        value = value[..start] + text + value[end..];
+        caret = anchor = start + text.Length;
+        Refresh();
+        if (value != before) Changed.Invoke(value);
+    }
+
+    int Before(int place) => place == 0 ? 0 : place - (place > 1 && char.IsLowSurrogate(value[place - 1]) ? 2 : 1);
+
+    int After(int place) => place == value.Length ? place : place + (char.IsHighSurrogate(value[place]) ? 2 : 1);
+
+    string Shown => IsSecret ? new string('•', value.Length) : value;
+
+    void Refresh()
+    {
+        blinkFrom = -1;
+        if (Find<Text>("text") is not { } text) return;
+        text.Value = Text.Plain(Shown);
+        if (Find("placeholder") is { } placeholder) placeholder.IsShown = value.Length == 0;
+        if (Find("caret") is { } mark)
+        {
+            mark.IsShown = IsFocused;
+            mark.AnchoredPosition = mark.AnchoredPosition with { X = WidthTo(text, caret) };
+        }
+        if (Find("selection") is not { } selection) return;
+        selection.IsShown = IsFocused && caret != anchor;
+        var (from, to) = (WidthTo(text, Math.Min(caret, anchor)), WidthTo(text, Math.Max(caret, anchor)));
+        selection.AnchoredPosition = selection.AnchoredPosition with { X = from };
+        selection.SizeOffset = selection.SizeOffset with { X = to - from };
+    }
+
+    int PlaceAt(Pointer pointer)
+    {
+        if (Find<Text>("text") is not { } text) return value.Length;
+        var x = text.FromScreen(pointer.Position).X;
+        var place = 0;
+        while (place < value.Length && (WidthTo(text, place) + WidthTo(text, After(place))) / 2 < x) place = After(place);
+        return place;
+    }
+
+    float WidthTo(Text text, int place) => text.WidthOf(Text.Plain(Shown[..place]));
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>What a widget hands down to all that lies on it, and how it comes and goes.</summary>
+public partial class Widget
+{
+    /// <summary>Fades the widget with all that lies on it.</summary>
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>The colour of texts and white pictures below that have none of their own.</summary>
+    public Color? Ink { get; set; }
+
+    /// <summary>Cuts off what reaches over the widget's edges.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>How the widget appears and leaves. It counts as shown or hidden at once; only the eye sees the way.</summary>
+    public Motion? Motion { get; set; }
+
+    /// <summary>How far the widget has come into sight, from 0 to 1.</summary>
+    public float Presence { get; private set; } = 1;
+
+    /// <summary>Whether there is anything to draw: a hidden widget may still be on its way out.</summary>
+    public bool IsInSight => IsShown || Motion != null && Presence > 0;
+
+    /// <summary>Lets the widget appear anew, as a sign that something changed.</summary>
+    public void Play(Motion motion)
+    {
+        Motion = motion;
+        Presence = 0;
+        Screen?.Screens.Move(this);
+    }
+
+    /// <summary>Moves on by a frame; says whether there is more to come.</summary>
+    internal bool StepMotion(float seconds)
+    {
+        if (Motion == null) return false;
+        var step = seconds / MathF.Max(IsShown ? Motion.Seconds : Motion.LeaveSeconds, 0.001f);
+        Presence = Math.Clamp(Presence + (IsShown ? step : -step), 0, 1);
+        return Presence != (IsShown ? 1 : 0);
+    }
+
+    internal void BeginMotion()
+    {
+        if (IsShown) Presence = 0;
+        if (Screen != null) Screen.Screens.Move(this);
+        else Presence = IsShown ? 1 : 0;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Tidehold.Engine.Widgets;
+
+/// <summary>
+/// A rectangle on the screen and what hangs below it. Widgets are plain data: they are changed by the game,
+/// and the window draws whatever they say.
+/// </summary>
+public partial class Widget : IRemovable
+{
+    readonly List<Widget> children = [];
+    bool isShown = true;
+    Widget? parent;
+
+    public string Name { get; set; } = "";
+
+    /// <summary>The open screen that the widget is part of; nothing before it was placed on one.</summary>
+    public Screen? Screen { get; private protected set; }
+
+    public bool IsRemoved { get; private set; }
+
+    /// <summary>From back to front.</summary>
+    public IReadOnlyList<Widget> Children => children;
+
+    /// <summary>The widget's own switch.</summary>
+    public bool IsShown
+    {
+        get => isShown;
+        set
+        {
+            if (isShown == value) return;
+            isShown = value;
+            if (Motion != null) BeginMotion();
+            Touch();
+        }
+    }
+
+    /// <summary>Whether the widget and everything above it are shown, on an open screen.</summary>
+    public virtual bool IsActive => isShown && parent is { IsActive: true };
+
+    /// <summary>What the widget lies on and moves with. Setting it puts the widget in front of its new neighbours.</summary>
+    public Widget? Parent
+    {
+        get => parent;
+        set
+        {
+            for (var above = value; above != null; above = above.parent)
+                if (above == this) throw new InvalidOperationException($"{Name} can't hang below itself.");
+            Touch();
+            parent?.children.Remove(this);
+            parent = value;
+            parent?.children.Add(this);
+            Enter(parent?.Screen);
+            Touch();
+        }
+    }
+
+    /// <summary>Takes the widget and all below it away: from now on they count as gone.</summary>
+    public void Remove()
+    {
+        if (IsRemoved) return;
+        Parent = null;
+        MarkRemoved();
+    }
+
+    /// <summary>Takes the widget away later, by the clock of its screen.</summary>
+    public void RemoveAfter(float seconds) =>
+        (Screen?.Screens ?? throw new InvalidOperationException($"{Name} is on no screen.")).RemoveLater(this, seconds);
+
+    /// <summary>Removes all that lies on the widget.</summary>
+    public void Clear()
+    {
+        for (var i = children.Count - 1; i >= 0; i--) children[i].Remove();
+    }
+
+    public void BringToFront()
+    {
+        if (parent == null || parent.children[^1] == this) return;
+        parent.children.Remove(this);
+        parent.children.Add(this);
+        Touch();
+    }
+
+    /// <summary>The first widget below this one with a name.</summary>
+    public Widget? Find(string name)
+    {
+        foreach (var child in children)
+            if (child.Name == name) return child;
+        foreach (var child in children)
+            if (child.Find(name) is { } found) return found;
+        return null;
+    }
+
+    /// <inheritdoc cref="Find(string)"/>
+    public T? Find<T>(string name) where T : Widget => Find(name) as T;
+
+    /// <summary>Tells that something changed on which places and sizes may depend.</summary>
+    private protected void Touch() => Screen?.Screens.Touch();
+
+    private protected void Enter(Screen? screen)
+    {
+        if (Screen == screen) return;
+        Screen = screen;
+        foreach (var child in children) child.Enter(screen);
+    }
+
+    private protected void MarkRemoved()
+    {
+        IsRemoved = true;
+        foreach (var child in children) child.MarkRemoved();
+    }
+
+    public override string ToString() => Name.Length > 0 ? $"{GetType().Name} {Name}" : GetType().Name;
+}

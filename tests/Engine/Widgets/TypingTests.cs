@@ -1,0 +1,65 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Engine.Tests.Widgets;
+
+public class TypingTests
+{
+    const string Chat = """
+        { "has": [
+          { "name": "line", "kind": "input", "left": 0, "top": 0, "width": 200, "height": 40, "maxLength": 8, "has": [{ "name": "text", "text": "", "left": 10 }, { "name": "placeholder", "text": "Say" }] },
+          { "name": "send", "kind": "button", "key": "Enter", "left": 300, "top": 0, "size": 40 },
+          { "name": "shop", "kind": "button", "key": "P", "left": 400, "top": 0, "size": 40 } ] }
+        """;
+
+    [Fact]
+    public void While_text_is_typed_no_key_acts_for_the_game()
+    {
+        using var test = new TestScreens(Chat);
+        var screen = test.Open();
+        var line = screen.Find<TextInput>("line")!;
+        var (sent, shopped) = ("", 0);
+        screen.Find<Button>("send")!.Clicked.Add(() => sent = line.Value);
+        screen.Find<Button>("shop")!.Clicked.Add(() => shopped++);
+        test.Input.BindAxis("Horizontal", Key.A, Key.D);
+
+        test.Click(line);
+        test.Input.KeyDown(Key.P);
+        test.Input.KeyDown(Key.D);
+        test.Type("pd");
+        Assert.Equal((0, false, 0f), (shopped, test.Input.IsHeld(Key.P), test.Input.Axis("Horizontal")));
+        Assert.Equal("pd", line.Value);
+        Assert.False(line.Find("placeholder")!.IsShown);
+
+        test.Strike(Key.Enter);
+        Assert.Equal("pd", sent);
+        Assert.Equal((false, 1f), (test.Input.IsTyping, test.Input.Axis("Horizontal")));
+        test.Strike(Key.P);
+        Assert.Equal(1, shopped);
+    }
+
+    [Fact]
+    public void A_line_is_edited_as_everywhere()
+    {
+        using var test = new TestScreens(Chat);
+        var line = test.Open().Find<TextInput>("line")!;
+        var changes = new List<string>();
+        line.Changed.Add(changes.Add);
+        test.Click(line);
+        test.Type("tide🌊");
+        test.Strike(Key.Backspace);
+        Assert.Equal("tide", line.Value);
+        test.Strike(Key.Home);
+        test.Type("A ");
+        Assert.Equal("A tide", line.Value);
+
+        test.Input.ReadClipboard = () => "long\nwords that don't fit";
+        test.Input.KeyDown(Key.LeftControl);
+        test.Strike(Key.V);
+        Assert.Equal("A lotide", line.Value);
+        test.Strike(Key.A);
+        test.Input.KeyUp(Key.LeftControl);
+        test.Strike(Key.Delete);
+        Assert.Equal("", line.Value);
+        Assert.Equal("", changes[^1]);
+    }
+}
