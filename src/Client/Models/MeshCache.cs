@@ -20,7 +20,7 @@ sealed class MeshCache
 
     public ModelMesh Get(GameModel model, Detail detail)
     {
-        var file = Path.Combine(folder, $"{model.Name}-{Key(model, detail)}.mesh");
+        var file = Path.Combine(folder, $"{Path.GetFileName(model.Name)}-{Key(model, detail)}.mesh");
         if (Read(file) is { } kept) return kept;
         var mesh = model.Build(detail);
         Write(file, mesh);

@@ -7,6 +7,7 @@ namespace Tidehold.Client.Models;
 public sealed class ModelLibrary
 {
     const string Folder = "models";
+    const string EffectFolder = "effects/meshes";
     const string PaintFile = "models/paints.json";
 
     readonly Dictionary<string, GameModel> models = [];
@@ -20,16 +21,19 @@ public sealed class ModelLibrary
         if (content.Read<Dictionary<string, string[]>>(PaintFile) is { } ramps)
             shared = shared.With(ramps, (name, text) => content.Report(PaintFile, name, text));
         var reader = new ModelReader(content, shared);
-        foreach (var file in content.Files(Folder))
-            if (file != PaintFile && reader.Read(file) is { } model)
+        foreach (var file in content.Files(Folder).Concat(content.Files(EffectFolder)))
+            if (file != PaintFile && reader.Read(file, NameOf(file)) is { } model)
                 models[model.Name] = model;
     }
 
     public IReadOnlyCollection<GameModel> All => models.Values;
 
+    /// <summary>By its file's name, as "Orca"; the models that effects throw about stand under "effects/meshes/rock".</summary>
     public GameModel? Find(string name) => models.GetValueOrDefault(name);
 
     /// <summary>The model's mesh at a detail. The first call builds it or takes it from the disk; any thread may ask.</summary>
     public ModelMesh Mesh(GameModel model, Detail detail) =>
         meshes.GetOrAdd((model.Name, detail), _ => new Lazy<ModelMesh>(() => cache.Get(model, detail))).Value;
+
+    static string NameOf(string file) => Path.ChangeExtension(file.StartsWith($"{Folder}/") ? file[(Folder.Length + 1)..] : file, null);
 }

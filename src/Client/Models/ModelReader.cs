@@ -6,19 +6,19 @@ namespace Tidehold.Client.Models;
 /// <summary>Reads model files and holds every name in them against what it should lead to.</summary>
 sealed class ModelReader(ContentFolder content, Paints shared)
 {
-    public GameModel? Read(string file)
+    public GameModel? Read(string file, string name)
     {
         if (content.Read<ModelFile>(file) is not { } read) return null;
         var before = content.Errors.Count;
         void Report(string key, string text) => content.Report(file, key, text);
 
         var skeleton = new Skeleton(read.Joints, Report);
-        var paints = shared.With(read.Paints, (name, text) => Report($"paints.{name}", text));
+        var paints = shared.With(read.Paints, (paint, text) => Report($"paints.{paint}", text));
         for (var i = 0; i < read.Parts.Count; i++) Check(read.Parts[i], skeleton, paints, (key, text) => Report($"parts[{i}].{key}", text));
-        foreach (var (name, place) in read.Anchors)
-            if (skeleton.Find(place.On) < 0) Report($"anchors.{name}.on", $"there is no joint '{place.On}'");
-        foreach (var (name, pose) in read.Poses) Check(pose, skeleton, (key, text) => Report($"poses.{name}.{key}", text));
-        return content.Errors.Count > before ? null : new GameModel(Path.GetFileNameWithoutExtension(file), read, skeleton, paints);
+        foreach (var (anchor, place) in read.Anchors)
+            if (skeleton.Find(place.On) < 0) Report($"anchors.{anchor}.on", $"there is no joint '{place.On}'");
+        foreach (var (action, pose) in read.Poses) Check(pose, skeleton, (key, text) => Report($"poses.{action}.{key}", text));
+        return content.Errors.Count > before ? null : new GameModel(name, read, skeleton, paints);
     }
 
     static void Check(Part part, Skeleton skeleton, Paints paints, Action<string, string> report)
