@@ -1,5 +1,6 @@
 using Tidehold.Client;
 using Tidehold.Client.Gallery;
+using Tidehold.Engine;
 
 var arguments = new CommandLine(args);
 try

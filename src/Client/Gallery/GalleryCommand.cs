@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tidehold.Client.Models;
 using Tidehold.Client.Window;
+using Tidehold.Engine;
 using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Gallery;

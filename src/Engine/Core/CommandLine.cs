@@ -1,0 +1,32 @@
+namespace Tidehold.Engine;
+
+/// <summary>The words after a program's name: a command, its names, and options as <c>--port 7777</c>.</summary>
+public sealed class CommandLine(IEnumerable<string> words)
+{
+    readonly List<string> left = [.. words];
+
+    /// <summary>The next word that is no option.</summary>
+    public string? Next()
+    {
+        if (left.Count == 0 || left[0].StartsWith("--")) return null;
+        var word = left[0];
+        left.RemoveAt(0);
+        return word;
+    }
+
+    public string? Option(string name)
+    {
+        var at = left.IndexOf($"--{name}");
+        if (at < 0) return null;
+        if (at + 1 == left.Count) throw new ArgumentException($"--{name} needs a value.");
+        var value = left[at + 1];
+        left.RemoveRange(at, 2);
+        return value;
+    }
+
+    /// <summary>Whatever nobody asked for is a typing mistake.</summary>
+    public void RefuseRest()
+    {
+        if (left.Count > 0) throw new ArgumentException($"'{left[0]}' is not known here.");
+    }
+}
