@@ -1,10 +1,11 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>The manager of one match: its clock, its score, its end. Every client of the match holds a copy.</summary>
-public sealed partial class GameplayManager : Component
+public sealed partial class GameplayManager : NetComponent
 {
     public enum GameState
     {
@@ -22,8 +23,18 @@ public sealed partial class GameplayManager : Component
     /// <summary>Client: the same, counted by the client itself.</summary>
     public int clientGameTick;
 
+    /// <summary>Server: everybody who plays; heroes are spawned and scored in this order.</summary>
+    public List<BasicPlayerInfo> allPlayerBasicInfo = [];
+
+    public GameInfo? gameInfo;
+
+    /// <summary>Server: the players are there and the match may be built.</summary>
+    public bool initialized;
+
     public int blueAce, redAce;
     public int totalTeamFightHappen, totalBlueTeamFightHappen, totalRedTeamFightHappen;
+
+    Engine.Timer? clientClock;
 
     /// <summary>Client: the manager of the match that it plays.</summary>
     public static GameplayManager? clientInstance => Local.Manager.Live();
@@ -52,6 +63,17 @@ public sealed partial class GameplayManager : Component
         Local.Manager = this;
         Local.OnChangeFraction = null;
     }
+
+    /// <summary>Counts the client's own steps from the start of play.</summary>
+    void StartClientClock()
+    {
+        clientClock?.Stop();
+        clientClock = Every(1 / ConstantParameter.TickRate, UpdateClientTick);
+    }
+
+    void UpdateClientTick() => clientGameTick++;
+
+    static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
 
     static LocalMatch Local => Peer.Current.State<LocalMatch>();
 

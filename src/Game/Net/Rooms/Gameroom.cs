@@ -1,10 +1,151 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+
 namespace Tidehold.Game.Net;
 
-/// <summary>One match on the server.</summary>
-public sealed class Gameroom(string id)
+/// <summary>One match on the server: its players, its scene and how far it has come.</summary>
+public sealed class Gameroom
 {
-    public string gameroomID { get; } = id;
+    public readonly string gameroomID;
+    public readonly List<PlayerTidehold> teamBlue = [];
+    public readonly List<PlayerTidehold> teamRed = [];
+
+    /// <summary>Everybody who plays here, also those who are away, Blue first.</summary>
+    public readonly List<PlayerTidehold> allPlayer = [];
+
+    public readonly List<string> firstTeamUserId = [];
+    public readonly List<string> secondTeamUserId = [];
+
+    /// <summary>Who has done his part of the current stage.</summary>
+    public readonly Dictionary<PlayerTidehold, bool> readyDictionary = [];
 
     /// <summary>There from the moment that the room's scene has loaded.</summary>
     public GameplayManager? gameplayManager;
+    public Scene? gamescene;
+    public GameroomStage stage;
+
+    /// <summary>The parties in which the players came.</summary>
+    public IReadOnlyList<Lobby> lobbies = [];
+
+    public Gameroom(List<PlayerTidehold> firstTeam, List<PlayerTidehold> secondTeam, string matchmakingRoomID)
+    {
+        gameroomID = matchmakingRoomID;
+        foreach (var player in firstTeam) Seat(player, TeamType.FirstTeam, firstTeamUserId);
+        foreach (var player in secondTeam) Seat(player, TeamType.SecondTeam, secondTeamUserId);
+    }
+
+    public bool isStart => stage >= GameroomStage.Playing;
+    public bool isEnd => stage == GameroomStage.Ended;
+
+    public void PlayerJoinGameroom(PlayerTidehold player, TeamType team)
+    {
+        if (allPlayer.Contains(player)) return;
+        (team == TeamType.SecondTeam ? teamRed : teamBlue).Add(player);
+        allPlayer.Add(player);
+    }
+
+    public int GetPlayerReadyCount()
+    {
+        var count = 0;
+        foreach (var ready in readyDictionary.Values)
+            if (ready) count++;
+        return count;
+    }
+
+    /// <summary>Those of the room who are connected.</summary>
+    public IEnumerable<PlayerTidehold> Present => allPlayer.Where(static player => player.IsLive());
+
+    public void EnterStage(GameroomStage next)
+    {
+        stage = next;
+        ResetPlayerReady();
+    }
+
+    public void ResetPlayerReady()
+    {
+        foreach (var player in allPlayer) readyDictionary[player] = false;
+    }
+
+    /// <summary>The players of the same side; nobody for one who plays on none.</summary>
+    public List<PlayerTidehold> SideOf(PlayerTidehold player) =>
+        teamRed.Contains(player) ? teamRed : teamBlue.Contains(player) ? teamBlue : [];
+
+    /// <summary>
+    /// Takes one player a side off the lists who has left. False once nobody is there any more.
+    /// </summary>
+    public bool CheckGameroomIntergrity()
+    {
+        RemoveOneGone(teamBlue);
+        RemoveOneGone(teamRed);
+        return teamBlue.Count + teamRed.Count > 0;
+    }
+
+    public void AssignGameScene(Scene sc, List<BasicPlayerInfo> bscs)
+    {
+        gamescene = sc;
+        gameplayManager = new GameplayManager { gameroomID = gameroomID, allPlayerBasicInfo = bscs };
+        sc.Create("GameplayManager", made =>
+        {
+            made.Add<NetObject>();
+            made.Add(gameplayManager);
+        });
+    }
+
+    /// <summary>Shows the match to somebody who doesn't play in it.</summary>
+    public void Watch(PlayerTidehold player)
+    {
+        Admit(player);
+        player.TargetSendObserverToGame(null, gameroomID);
+    }
+
+    /// <summary>Gives a player who comes back his old seat, with all that he had chosen.</summary>
+    public void TakeBack(PlayerTidehold player)
+    {
+        var seat = allPlayer.FindIndex(old => old.userID == player.userID);
+        var old = allPlayer[seat];
+        if (old == player) return;
+        player.TakeOver(old);
+        allPlayer[seat] = player;
+        readyDictionary.Remove(old, out var ready);
+        readyDictionary[player] = ready && stage != GameroomStage.Loading;
+        var side = firstTeamUserId.Contains(player.userID!) ? teamBlue : teamRed;
+        side.Remove(old);
+        side.Add(player);
+        foreach (var lobby in lobbies) lobby.Replace(old, player);
+    }
+
+    /// <summary>Tells a player who came back what he has missed of the way into the match.</summary>
+    public void ShowWayBack(PlayerTidehold player)
+    {
+        player.TargetSendGameRoomID(null, gameroomID);
+        player.TargetAssignCurrentFraction(null, (int)player.currentFraction);
+        if (stage >= GameroomStage.Loading)
+        {
+            player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));
+            return;
+        }
+        player.TargetSendFoundMatchSignal(null, allPlayer.ConvertAll(static one => one.DescribeFound()));
+        if (stage == GameroomStage.HeroSelection) player.TargetSendClientToCharacterSelection(null);
+    }
+
+    /// <summary>Lets a player whose scene has loaded into the room's own.</summary>
+    public void Admit(PlayerTidehold player)
+    {
+        if (gameplayManager == null) return;
+        player.Object.MoveTo(gamescene!);
+        gameplayManager.TargetRpcAssignCurrentGameroom(player.Identity.Owner, gameroomID);
+    }
+
+    static void RemoveOneGone(List<PlayerTidehold> side)
+    {
+        var gone = side.FindIndex(static player => !player.IsLive());
+        if (gone >= 0) side.RemoveAt(gone);
+    }
+
+    void Seat(PlayerTidehold player, TeamType team, List<string> userIDs)
+    {
+        if (!readyDictionary.TryAdd(player, false)) return;
+        userIDs.Add(player.userID ?? "");
+        PlayerJoinGameroom(player, team);
+    }
 }

@@ -25,7 +25,7 @@ public sealed class ThreadInvoker : Component, IUpdated
     }
 
     /// <summary>Runs and forgets what waited for the interface.</summary>
-    public void ExecutePreparation()
+    public void ExecutePreparation(bool isReturning)
     {
         var waiting = preparationActionLoadScene;
         preparationActionLoadScene = [];

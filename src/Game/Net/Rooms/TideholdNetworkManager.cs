@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Game.Simulation;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Net;
 
@@ -38,8 +39,31 @@ public sealed partial class TideholdNetworkManager : Component
     /// <summary>Client: only watches the match.</summary>
     public bool isSpectating;
 
-    /// <summary>Server: the matches by room id.</summary>
-    public Dictionary<string, Gameroom> gamerooms { get; } = [];
+    /// <summary>Server: the connected players by connection id.</summary>
+    public Dictionary<int, PlayerTidehold> players { get; } = [];
+
+    public int PlayerCount => players.Count;
+
+    public Dictionary<string, TDHUserProfile> allPlayerProfile { get; } = [];
+
+    /// <summary>Server: answers what only the backend knows.</summary>
+    public IRoomBackend backend { get; set; } = null!;
+
+    public RoomSettings settings { get; set; } = new();
+
+    /// <summary>Client: tells the screens how the way into a match goes.</summary>
+    public MatchRoad road { get; } = new();
+
+    /// <summary>Client: the room that the player is in.</summary>
+    public string? currentGameroom;
+
+    public Action? onConnectedToGameroomCallback;
+
+    /// <summary>Client: the running rooms that the server last named.</summary>
+    public List<string> available_gameroomIDs = [];
+
+    /// <summary>Client: the match's scene is on its way.</summary>
+    public bool isLoadingGameScene;
 
     /// <summary>Puts the manager and what lives as long as it into a peer that is about to start.</summary>
     public static TideholdNetworkManager Create(Peer peer) => peer.Run(() =>
@@ -57,6 +81,7 @@ public sealed partial class TideholdNetworkManager : Component
 
     protected override void OnCreated()
     {
+        backend ??= new LocalRoomBackend(Peer.Log);
         if (!Peer.Claim(this)) Object.Remove();
     }
 

@@ -1,0 +1,32 @@
+using Tidehold.Engine;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Client: a structure of the scene that looks blue to its own side and red to the other.</summary>
+public sealed class FractionStructureManager : Component
+{
+    /// <summary>Told when the local player has learned his side.</summary>
+    public static Action? onChangeFraction
+    {
+        get => Peer.Current.State<Followers>().OnChange;
+        set => Peer.Current.State<Followers>().OnChange = value;
+    }
+
+    /// <summary>The side that the structure belongs to.</summary>
+    public Fraction f;
+
+    /// <summary>Whether it is shown in blue.</summary>
+    public bool IsShownAsOwn { get; private set; }
+
+    public void ChangeTexture() => IsShownAsOwn = f == TideholdNetworkManager.instance.currentFraction;
+
+    protected override void OnCreated() => onChangeFraction += ChangeTexture;
+
+    protected override void OnDestroyed() => onChangeFraction -= ChangeTexture;
+
+    sealed class Followers
+    {
+        public Action? OnChange;
+    }
+}

@@ -1,0 +1,21 @@
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>
+/// All that a game server asks of the backend. Every operation is a routine that gives its one answer, or nothing and the
+/// reason, before it ends.
+/// </summary>
+public interface IRoomBackend
+{
+    /// <summary>Finds the services and fetches the catalogues of heroes and items.</summary>
+    IEnumerator<Wait> Prepare();
+
+    IEnumerator<Wait> GetMMTicket(string ticketID, Action<MMTicket?, string?> answer);
+    IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer);
+    IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer);
+    IEnumerator<Wait> ReportServerUsage(int activePlayerCount);
+    IEnumerator<Wait> ReportMatchEnd(MatchEndReport report);
+    IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, int failureCode, string failureReason);
+}

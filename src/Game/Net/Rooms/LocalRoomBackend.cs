@@ -1,0 +1,51 @@
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The answers of a server without a backend: everybody is a guest, and reports end in the log.</summary>
+public sealed class LocalRoomBackend(Log log) : IRoomBackend
+{
+    const int NameLength = 5;
+
+    public IEnumerator<Wait> Prepare()
+    {
+        yield break;
+    }
+
+    public IEnumerator<Wait> GetMMTicket(string ticketID, Action<MMTicket?, string?> answer)
+    {
+        answer(null, "this server plays without tickets");
+        yield break;
+    }
+
+    public IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer)
+    {
+        answer(null, "this server plays without tickets");
+        yield break;
+    }
+
+    public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer)
+    {
+        answer(new TDHUserProfile { userID = userID, name = userID[..Math.Min(NameLength, userID.Length)] }, null);
+        yield break;
+    }
+
+    public IEnumerator<Wait> ReportServerUsage(int activePlayerCount)
+    {
+        log.Debug($"{activePlayerCount} players are connected");
+        yield break;
+    }
+
+    public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report)
+    {
+        log.Info($"match {report.matchID} ended: {report.winnerTeam}");
+        yield break;
+    }
+
+    public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, int failureCode, string failureReason)
+    {
+        log.Info($"match {matchID} ended abnormally with {failureCode}: {failureReason}");
+        yield break;
+    }
+}

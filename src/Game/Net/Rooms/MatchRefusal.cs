@@ -1,0 +1,14 @@
+namespace Tidehold.Game.Net;
+
+/// <summary>Why a player's way into a match ended.</summary>
+public enum MatchRefusal
+{
+    /// <summary>Others did not accept: the search goes on.</summary>
+    OthersDidNotAccept,
+    /// <summary>The player did not accept: he leaves his party.</summary>
+    DidNotAccept,
+    /// <summary>Others chose no hero, or the match no longer exists.</summary>
+    MatchCancelled,
+    /// <summary>The player chose no hero.</summary>
+    NoHeroSelected,
+}

@@ -1,0 +1,54 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>A player's first words to the server: his ticket, who he is, and whether he comes back.</summary>
+public sealed partial class PlayerTidehold
+{
+    [Command]
+    void SendTicketID(string id, string userID)
+    {
+        Peer.Log.Info($"userid : {userID}, ticketID : {id}");
+        Manager.getTicketInfomationQueue.Enqueue(Manager.GetTicketInformation(id, this));
+    }
+
+    [Command]
+    void RequestDataFromServer(string id, bool reconnecting)
+    {
+        if (id != userID)
+        {
+            Refuse($"claims to be {id}");
+            return;
+        }
+        if (reconnecting) Peer.Log.Info($"|RECONNECTING|user : {id} is commencing reconnection...");
+        Run(RequestDataRoutine(id, reconnecting));
+    }
+
+    /// <summary>Fetches the player's profile and answers with his record, then with the match that he left.</summary>
+    IEnumerator<Wait> RequestDataRoutine(string id, bool reconnecting)
+    {
+        var error = default(string);
+        yield return Wait.For(Manager.backend.GetUserProfile(id, (found, why) => (profile, error) = (found, why)));
+        if (profile == null)
+        {
+            Peer.Log.Warning($"no profile of {id}: {error}");
+            yield break;
+        }
+        var back = reconnecting ? Manager.FindLeftRoom(id) : null;
+        back?.TakeBack(this);
+        TargetSendInformationToClient(null, new BasicPlayerInfo(connID, profile.name, profile.userID,
+            BasicPlayerInfo.NoFraction, "", [], "_NONE", profile.icon));
+        back?.ShowWayBack(this);
+    }
+
+    [Target]
+    void SendInformationToClient(BasicPlayerInfo serverInfo)
+    {
+        userID = serverInfo.userID;
+        profile = new TDHUserProfile { userID = userID, name = serverInfo.username, icon = serverInfo.profileIndex };
+        connID = serverInfo.connID;
+        Manager.road.OnEntered?.Invoke();
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Choosing a hero, a battle spell and an item build.</summary>
+public sealed partial class PlayerTidehold
+{
+    string CardKey => connID.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>The player's room while its hero selection is open.</summary>
+    Gameroom? SelectionRoom =>
+        Manager.gamerooms.GetValueOrDefault(currentGameroomID) is { stage: GameroomStage.HeroSelection } room ? room : null;
+
+    [Target]
+    void SendClientToCharacterSelection()
+    {
+        Peer.Scenes.Load(SceneNames.HeroSelection);
+        Manager.road.OnHeroSelection?.Invoke();
+    }
+
+    [Command]
+    void SetSelectedHero(string heroName)
+    {
+        if (SelectionRoom is not { } room || !CanPick(heroName)) return;
+        selectedHero = heroName;
+        foreach (var member in room.SideOf(this))
+            if (member.IsLive()) member.TargetSetSelectedHero(null, heroName, CardKey);
+    }
+
+    [Target]
+    void SetSelectedHero(string heroName, string _connID) => Manager.road.OnHeroPicked?.Invoke(heroName, _connID);
+
+    [Command]
+    void CheckCanSelectHero(string heroName)
+    {
+        if (SelectionRoom != null && Manager.IsHero(heroName)) checkHeroesDuplicate.Enqueue(() => Decide(heroName));
+    }
+
+    [Target]
+    void SetCanSelectHero(bool can) => Manager.road.OnCanSelectHero?.Invoke(can);
+
+    [Target]
+    void SetConfirmSelectedHero(string heroName, string _connID) => Manager.road.OnHeroConfirmed?.Invoke(heroName, _connID);
+
+    [Command]
+    void SetSelectedSpell(string spellName) => selectedSpell = spellName;
+
+    [Command]
+    void SetSelectedBuild(List<string> itemUIs) => selectedBuild = itemUIs;
+
+    [Target]
+    void ReturnToLobby() => Leave(MatchRefusal.MatchCancelled);
+
+    [Target]
+    void BanAndReturnToMainMenu() => Leave(MatchRefusal.NoHeroSelected);
+
+    // No client of ours asks for this, and one that did would end the match of nine others.
+    [Command]
+    void ExitHeroSelectionToLobby(string gameroomID, SceneObject? player) =>
+        Peer.Log.Outside("refused", $"{this} asked to end the hero selection of {gameroomID}");
+
+    [Rpc]
+    void ForceExitHeroSelectionScene(string gameroomID) { }
+
+    /// <summary>Grants a hero that no other player of the side has.</summary>
+    void Decide(string heroName)
+    {
+        if (SelectionRoom is not { } room) return;
+        var side = room.SideOf(this);
+        var free = !side.Exists(member => member != this && member.confirmSelectedHero == heroName);
+        TargetSetCanSelectHero(null, free);
+        if (free) SetConfirmSelectedHero(heroName);
+    }
+
+    void SetConfirmSelectedHero(string heroName)
+    {
+        confirmSelectedHero = selectedHero = heroName;
+        foreach (var member in SelectionRoom!.SideOf(this))
+            if (member.IsLive()) member.TargetSetConfirmSelectedHero(null, heroName, CardKey);
+    }
+
+    /// <summary>Picks are free until a hero was granted; heroes that don't exist are nobody's pick.</summary>
+    bool CanPick(string heroName)
+    {
+        if (Manager.IsHero(heroName)) return confirmSelectedHero == "";
+        Peer.Log.Outside("unknown hero", $"{this} wants to play {heroName}");
+        return false;
+    }
+}

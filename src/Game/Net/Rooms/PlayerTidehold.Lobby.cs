@@ -1,0 +1,48 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Matches without tickets, watching, and the replies to party lobbies.</summary>
+public sealed partial class PlayerTidehold
+{
+    [Command]
+    void RequestAllGameroomID() =>
+        TargetSendAllGameroomID(null, [.. Manager.gamerooms.Values.Where(room => !room.isEnd).Select(room => room.gameroomID)]);
+
+    [Target]
+    void SendAllGameroomID(List<string> gameroomids) => Manager.available_gameroomIDs = gameroomids;
+
+    [Command]
+    void RequestJoinRoom(string id)
+    {
+        if (!Manager.settings.Observers) Refuse("asks to watch a match, which this server doesn't allow");
+        else if (Manager.gamerooms.GetValueOrDefault(id) is not { gameplayManager: not null } room) Peer.Log.Outside("Something wrong.....", $"no match runs in a room {id}");
+        else room.Watch(this);
+    }
+
+    [Command]
+    void StartMatchMakingRequest()
+    {
+        if (!Manager.settings.Ticketless) Refuse("asks to play without a ticket, which this server doesn't allow");
+        else if (string.IsNullOrEmpty(userID)) Refuse("asks to play before saying who he is");
+        else if (currentLobbyID == "NONE" && currentGameroomID == "NONE") Manager.StartWithoutTicket(this);
+    }
+
+    [Target]
+    void CreateLobbyRespond(string lobbyID) { }
+
+    [Target]
+    void JoinLobbyRespond(int lobbyType) { }
+
+    [Target]
+    void SendNotFoundLobby() { }
+
+    [Target]
+    void PlayerProfileInCurrentLobbyRespond(List<string> userid) { }
+
+    [Target]
+    void SendFindingMatchPanelSyncOnOff(bool value) { }
+
+    /// <summary>Notes a command that the player's own client would not have sent now.</summary>
+    void Refuse(string what) => Peer.Log.Outside("refused", $"player {connID} {what}");
+}

@@ -1,0 +1,62 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The way into the match's scene, and back out.</summary>
+public sealed partial class PlayerTidehold
+{
+    [Target]
+    void SendClientToGame(string gameroomID, List<BasicPlayerInfo> playerInfo)
+    {
+        if (Manager.isLoadingGameScene) return;
+        Manager.isLoadingGameScene = true;
+        Run(LoadSceneRoutine(gameroomID, playerInfo));
+    }
+
+    /// <summary>Loads the match's scene under the loading screen, then tells the server.</summary>
+    IEnumerator<Wait> LoadSceneRoutine(string gameroomID, List<BasicPlayerInfo> playerInfo)
+    {
+        try
+        {
+            // Coming from anywhere else than the hero selection, the player returns to a running match.
+            var isReturning = Peer.Scenes.Active.Path != SceneNames.HeroSelection;
+            if (!Peer.Scenes.Loaded.Any(scene => scene.Path == SceneNames.Match))
+            {
+                if (isReturning) yield return Wait.For(Peer.Scenes.Load(SceneNames.HeroSelection).Wait());
+                Manager.road.OnLoading?.Invoke(playerInfo);
+                var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
+                yield return Wait.For(match.Wait());
+                if (match.Scene == null) yield break;
+                Peer.Scenes.Active = match.Scene;
+            }
+            Manager.currentGameroom = gameroomID;
+            ThreadInvoker.instance.ExecutePreparation(isReturning);
+        }
+        finally
+        {
+            Manager.isLoadingGameScene = false;
+        }
+        CmdReportReadyLoadSceneSignal(gameroomID);
+    }
+
+    [Command]
+    void ReportReadyLoadSceneSignal(string gameroomID)
+    {
+        if (RoomOf(gameroomID) is not { } room) return;
+        room.readyDictionary[this] = true;
+        room.Admit(this);
+    }
+
+    [Target]
+    void SendObserverToGame(string gameroomID)
+    {
+    }
+
+    /// <summary>Client: back to the menu, away from a match that did not come about.</summary>
+    void Leave(MatchRefusal reason)
+    {
+        Manager.StopClient();
+        Manager.road.OnRefused?.Invoke(reason);
+    }
+}

@@ -1,0 +1,63 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>One connected player, on the server and on his own client: the way between them outside a match.</summary>
+public sealed partial class PlayerTidehold : NetComponent, IUpdated
+{
+    readonly Queue<Action> checkHeroesDuplicate = [];
+
+    /// <summary>The connection that the player first came with; his card on every screen bears it.</summary>
+    public int connID;
+    public string? userID;
+    public string currentGameroomID = "NONE";
+    public string currentLobbyID = "NONE";
+    public string selectedHero = "";
+    public string confirmSelectedHero = "";
+    public string selectedSpell = "Heal";
+    public List<string> selectedBuild = [];
+
+    /// <summary>Server: the player's side, once he is in a room.</summary>
+    public Fraction currentFraction = Fraction.Neutral;
+
+    /// <summary>The player's name, picture and rank, shared by all that know his user id.</summary>
+    public TDHUserProfile? profile
+    {
+        get => userID == null ? null : Manager.allPlayerProfile.GetValueOrDefault(userID);
+        set
+        {
+            if (!string.IsNullOrEmpty(userID) && value != null) Manager.allPlayerProfile[userID] = value;
+        }
+    }
+
+    /// <summary>One wish for a hero a frame, so that two wishes for the same one are decided one after the other.</summary>
+    public void Update()
+    {
+        if (checkHeroesDuplicate.TryDequeue(out var check)) check();
+    }
+
+    /// <summary>The player as the others of his match see him.</summary>
+    public BasicPlayerInfo Describe() => new(connID, profile?.name, userID, (byte)currentFraction,
+        selectedHero, selectedBuild, selectedSpell, profile?.icon ?? 0);
+
+    /// <summary>The same at the first announcement, before anybody has chosen.</summary>
+    public BasicPlayerInfo DescribeFound() => new(connID, profile?.name, userID, (byte)currentFraction, "NONE", [], null, profile?.icon ?? 0);
+
+    /// <summary>Goes on where the player's last connection broke off.</summary>
+    public void TakeOver(PlayerTidehold old)
+    {
+        connID = old.connID;
+        currentGameroomID = old.currentGameroomID;
+        currentLobbyID = old.currentLobbyID;
+        currentFraction = old.currentFraction;
+        selectedHero = old.selectedHero;
+        confirmSelectedHero = old.confirmSelectedHero;
+        selectedSpell = old.selectedSpell;
+        selectedBuild = old.selectedBuild;
+    }
+
+    static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
+}

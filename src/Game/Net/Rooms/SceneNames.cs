@@ -1,0 +1,9 @@
+namespace Tidehold.Game.Net;
+
+/// <summary>The scenes that players are sent to.</summary>
+public static class SceneNames
+{
+    public const string MainMenu = "Scene/MainMenuScene";
+    public const string HeroSelection = "Scene/HeroSelectionScene";
+    public const string Match = "Scene/ClientTidehold";
+}

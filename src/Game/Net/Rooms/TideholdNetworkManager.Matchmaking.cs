@@ -1,0 +1,148 @@
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Gathers players into teams and teams into matches.</summary>
+public sealed partial class TideholdNetworkManager
+{
+    /// <summary>Matches whose tickets came here and whose end was not reported yet.</summary>
+    public List<string> inComingMatchID { get; } = [];
+
+    /// <summary>Matches given up because a team did not come together in time.</summary>
+    public List<string> canceledMatchID { get; } = [];
+
+    /// <summary>Teams of players without tickets that still have seats.</summary>
+    public List<Team> incompleteTeam { get; } = [];
+
+    /// <summary>Full teams that wait for their opponent.</summary>
+    public List<Team> completeTeam { get; } = [];
+
+    /// <summary>Teams being filled from tickets, by match and team name, oldest first.</summary>
+    public OrderedDictionary<string, Team> preparedTeam { get; } = [];
+
+    public Queue<IEnumerator<Wait>> getTicketInfomationQueue { get; } = [];
+
+    /// <summary>Names the team that the next player without a ticket joins.</summary>
+    public int localhosttestingindex;
+
+    /// <summary>Looks tickets up one after the other, in the order in which they came.</summary>
+    public IEnumerator<Wait> GetTicketRoutine()
+    {
+        while (true)
+        {
+            if (getTicketInfomationQueue.TryDequeue(out var next)) yield return Wait.For(Run(next));
+            else yield return Wait.EndOfFrame;
+        }
+    }
+
+    /// <summary>Puts the owner of a ticket into the team that it names.</summary>
+    public IEnumerator<Wait> GetTicketInformation(string _ticketID, PlayerTidehold requestPlayer)
+    {
+        var (ticket, info, error) = (default(MMTicket), default(MMMatchInfo), default(string));
+        yield return Wait.For(backend.GetMMTicket(_ticketID, (found, why) => (ticket, error) = (found, why)));
+        if (ticket?.matchID != null)
+            yield return Wait.For(backend.GetMMMatchInfo(ticket.matchID, (found, why) => (info, error) = (found, why)));
+        if (ticket?.matchID == null || info == null)
+        {
+            Peer.Log.Outside("ticket", $"{_ticketID} of {requestPlayer.userID} leads nowhere: {error}");
+            yield break;
+        }
+        if (!requestPlayer.IsLive() || gamerooms.ContainsKey(ticket.matchID)) yield break;
+        if (canceledMatchID.Contains(ticket.matchID))
+        {
+            requestPlayer.TargetReturnToLobby(null);
+            yield break;
+        }
+        if (!inComingMatchID.Contains(ticket.matchID)) inComingMatchID.Add(ticket.matchID);
+
+        var lobby = new Lobby(requestPlayer, LobbyType.SOLO) { isMatchmaking = true };
+        var key = ticket.matchID + ticket.teamName;
+        if (preparedTeam.TryGetValue(key, out var team)) team.JoinTeam(lobby);
+        else preparedTeam[key] = team = new Team(lobby, ticket.matchID, TypeOf(info.gameMode)) { ticketKey = key };
+        Peer.Log.Info($"Team {(team.lobbies.Count > 1 ? "Joined" : "Created")} {key} by {requestPlayer.profile?.name}");
+        if (!team.completed) yield break;
+        Peer.Log.Info($"Team Completed {key}: {string.Join(", ", team.Players.Select(player => player.profile?.name))}");
+        completeTeam.Add(team);
+        preparedTeam.Remove(key);
+    }
+
+    /// <summary>Pairs full teams of the same match; the one that was full first plays Blue. Gives up those that wait too long.</summary>
+    public void MatchMaking()
+    {
+        if (!isServer) return;
+        ReopenSeats();
+        for (var c = 0; c < completeTeam.Count; c++)
+        {
+            var team = completeTeam[c];
+            var other = completeTeam.FindIndex(c + 1, waiting => waiting.matchID == team.matchID);
+            if (other >= 0)
+            {
+                var opponent = completeTeam[other];
+                completeTeam.RemoveAt(other);
+                completeTeam.RemoveAt(c--);
+                localhosttestingindex++;
+                Run(OnMatchFound(team, opponent, inComingMatchID.Contains(team.matchID)));
+            }
+            else if (HasExpired(team))
+            {
+                completeTeam.RemoveAt(c--);
+            }
+        }
+        for (var i = preparedTeam.Count - 1; i >= 0; i--)
+            if (HasExpired(preparedTeam.GetAt(i).Value)) preparedTeam.RemoveAt(i);
+    }
+
+    /// <summary>Seats a player in the team that is filling up with others without tickets.</summary>
+    public void StartWithoutTicket(PlayerTidehold player)
+    {
+        var lobby = CreateLobby(player, LobbyType.SOLO);
+        var name = $"TEAM{localhosttestingindex}";
+        var team = GetIncompleteTeamByID(name);
+        if (team != null) team.JoinTeam(lobby);
+        else incompleteTeam.Add(team = new Team(lobby, name, settings.TeamType));
+        if (!team.completed) return;
+        incompleteTeam.Remove(team);
+        completeTeam.Add(team);
+    }
+
+    public Team? GetIncompleteTeamByID(string id) => incompleteTeam.Find(team => team.matchID == id);
+
+    public Lobby CreateLobby(PlayerTidehold leader, LobbyType lt) => new(leader, lt);
+
+    /// <summary>Takes players who have left out of the waiting teams, so that others, or they themselves, can have the seats.</summary>
+    void ReopenSeats()
+    {
+        for (var i = incompleteTeam.Count - 1; i >= 0; i--) incompleteTeam[i].RemoveGone();
+        for (var i = 0; i < preparedTeam.Count; i++) preparedTeam.GetAt(i).Value.RemoveGone();
+        for (var i = completeTeam.Count - 1; i >= 0; i--)
+        {
+            var team = completeTeam[i];
+            if (!team.RemoveGone()) continue;
+            completeTeam.RemoveAt(i);
+            if (team.ticketKey != null) preparedTeam.TryAdd(team.ticketKey, team);
+            else if (team.lobbies.Count > 0) incompleteTeam.Add(team);
+        }
+    }
+
+    /// <summary>Ages a waiting team. Its match ends with it, and is reported once.</summary>
+    bool HasExpired(Team team)
+    {
+        team.timeOutSecond -= Peer.Clock.Delta;
+        if (team.timeOutSecond > 0) return false;
+        if (inComingMatchID.Remove(team.matchID))
+        {
+            if (!canceledMatchID.Contains(team.matchID)) canceledMatchID.Add(team.matchID);
+            Run(backend.ReportMatchEndAbnormally(team.matchID, 1000, "Client unable to connect to game server."));
+            Peer.Log.Info($"[GameServer] : Match End Abnormally at {team.matchID}");
+        }
+        return true;
+    }
+
+    static LobbyType TypeOf(string? gameMode) => gameMode switch
+    {
+        "gamemode.rank.3v3" => LobbyType.DUO,
+        "gamemode.rank.5v5" or "gamemode.normal.5v5" => LobbyType.TEAM,
+        _ => LobbyType.SOLO,
+    };
+}

@@ -1,0 +1,142 @@
+using Tidehold.Engine;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>From a found match to a running room, and the room's end once nobody is left.</summary>
+public sealed partial class TideholdNetworkManager
+{
+    const float AcceptSeconds = 30;
+
+    /// <summary>The minute that players see, and a little more for what their clients send at its end.</summary>
+    const float HeroSelectionSeconds = 60 + 3;
+
+    /// <summary>How long a match waits for players whose scene doesn't load.</summary>
+    public const float forceStartGameTime = 10;
+
+    /// <summary>Server: the matches by room id.</summary>
+    public Dictionary<string, Gameroom> gamerooms { get; } = [];
+
+    /// <summary>Leads the players of two teams into their match, or back when somebody doesn't come along.</summary>
+    public IEnumerator<Wait> OnMatchFound(Team a, Team b, bool isMatchMaking)
+    {
+        Peer.Log.Info("|GameServer| match is found");
+        if (CreateGame(a, b, isMatchMaking) is not { } gr) yield break;
+        var total = gr.allPlayer.Count;
+        var found = gr.allPlayer.ConvertAll(static player => player.DescribeFound());
+        a.SendSignalFoundMatch(found);
+        b.SendSignalFoundMatch(found);
+        foreach (var player in gr.Present) player.TargetAssignCurrentFraction(null, (int)player.currentFraction);
+
+        yield return AllReady(gr, total, AcceptSeconds);
+        if (!Holds(gr)) yield break;
+        if (gr.GetPlayerReadyCount() < total)
+        {
+            if (inComingMatchID.Remove(gr.gameroomID))
+                Run(backend.ReportMatchEndAbnormally(gr.gameroomID, 3000, "Not all players are ready."));
+            Dissolve(gr, static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
+            yield break;
+        }
+
+        Peer.Log.Info("|GameServer| Send players to heroselection");
+        gr.EnterStage(GameroomStage.HeroSelection);
+        SendLobbyToHeroSelection(a.lobbies);
+        SendLobbyToHeroSelection(b.lobbies);
+        yield return AllReady(gr, total, HeroSelectionSeconds);
+        if (!Holds(gr)) yield break;
+        if (gr.GetPlayerReadyCount() < total)
+        {
+            Dissolve(gr, static player => player.TargetReturnToLobby(null), static player => player.TargetBanAndReturnToMainMenu(null));
+            yield break;
+        }
+
+        Peer.Log.Info("|GameServer| Send players to game");
+        gr.EnterStage(GameroomStage.Loading);
+        SendLobbyToGameroom(a.lobbies, b.lobbies, gr);
+        yield return Wait.For(LoadGameSceneLobby(gr, gr.allPlayer.ConvertAll(static player => player.Describe())));
+        if (gr.gameplayManager == null) yield break;
+        yield return AllReady(gr, total, forceStartGameTime);
+        if (!Holds(gr)) yield break;
+        gr.stage = GameroomStage.Playing;
+        gr.gameplayManager.initialized = true;
+    }
+
+    /// <summary>Makes the room and tells every player its id.</summary>
+    public Gameroom? CreateGame(Team a, Team b, bool isMatchMaking)
+    {
+        var id = isMatchMaking ? a.matchID : Guid.NewGuid().ToString();
+        if (gamerooms.ContainsKey(id))
+        {
+            Peer.Log.Warning($"there is a room {id} already: its second match is refused");
+            return null;
+        }
+        var gr = gamerooms[id] = new Gameroom([.. a.Players], [.. b.Players], id);
+        gr.lobbies = [.. a.lobbies, .. b.lobbies];
+        foreach (var player in gr.Present)
+        {
+            player.currentFraction = gr.teamRed.Contains(player) ? Fraction.Red : Fraction.Blue;
+            player.currentGameroomID = id;
+            player.TargetSendGameRoomID(null, id);
+        }
+        return gr;
+    }
+
+    public void SendLobbyToHeroSelection(List<Lobby> lobbies)
+    {
+        foreach (var lobby in lobbies) lobby.ToHeroSelection();
+    }
+
+    /// <summary>Sends everybody into the match's scene.</summary>
+    public void SendLobbyToGameroom(List<Lobby> lobbiesA, List<Lobby> lobbiesB, Gameroom gr)
+    {
+        for (var i = 0; i < gr.allPlayer.Count; i++) Peer.Log.Info($"{i + 1}. {gr.allPlayer[i].profile?.name}");
+        foreach (var lobby in lobbiesA) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
+        foreach (var lobby in lobbiesB) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
+    }
+
+    /// <summary>Loads the room's own copy of the match's scene.</summary>
+    public IEnumerator<Wait> LoadGameSceneLobby(Gameroom gameroom, List<BasicPlayerInfo> bscs)
+    {
+        var load = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
+        yield return Wait.For(load.Wait());
+        if (load.Scene == null)
+            Dissolve(gameroom, static player => player.TargetReturnToLobby(null), static player => player.TargetReturnToLobby(null));
+        else if (Holds(gameroom)) gameroom.AssignGameScene(load.Scene, bscs);
+        else Peer.Scenes.Unload(load.Scene);
+    }
+
+    /// <summary>Ends one room a frame that everybody has left.</summary>
+    public void GameRoomManager()
+    {
+        if (!isServer) return;
+        foreach (var (id, room) in gamerooms)
+        {
+            if (room.CheckGameroomIntergrity()) continue;
+            gamerooms.Remove(id);
+            if (room.gamescene != null) Peer.Scenes.Unload(room.gamescene);
+            if (inComingMatchID.Remove(id))
+                Run(backend.ReportMatchEndAbnormally(id, 2000, "All players have exited this gameroom."));
+            return;
+        }
+    }
+
+    /// <summary>The match, still under way, in which a user has a seat.</summary>
+    public Gameroom? FindLeftRoom(string userID) => gamerooms.Values.FirstOrDefault(room =>
+        !room.isEnd && (room.firstTeamUserId.Contains(userID) || room.secondTeamUserId.Contains(userID)));
+
+    /// <summary>Until every player has done his part, time is up, or the room is gone.</summary>
+    Wait AllReady(Gameroom gr, int total, float seconds)
+    {
+        var end = Peer.Clock.Now + seconds;
+        return Wait.Until(() => gr.GetPlayerReadyCount() >= total || Peer.Clock.Now >= end || !Holds(gr));
+    }
+
+    bool Holds(Gameroom gr) => gamerooms.GetValueOrDefault(gr.gameroomID) == gr;
+
+    /// <summary>Gives up a match that never began. The room itself goes when its players have.</summary>
+    static void Dissolve(Gameroom gr, Action<PlayerTidehold> whoWasReady, Action<PlayerTidehold> whoWasNot)
+    {
+        gr.stage = GameroomStage.Ended;
+        foreach (var player in gr.Present) (gr.readyDictionary[player] ? whoWasReady : whoWasNot)(player);
+    }
+}
