@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Ground;
+
+/// <summary>
+/// All footprints of one scene: who stands within a circle or a box, and who enters or leaves a trigger.
+/// Results come in the order in which the footprints entered the space; what finds no room in the caller's buffer is left out.
+/// </summary>
+public sealed class GroundSpace
+{
+    public const int AllLayers = -1;
+
+    readonly FootprintRow solids = new();
+    readonly FootprintRow triggers = new();
+    readonly List<Crossing> crossings = [];
+    readonly List<Footprint> nowInside = [];
+
+    /// <summary>Puts a footprint on one of the layers 0 to 31.</summary>
+    public void Add(Footprint footprint, int layer, bool isTrigger = false)
+    {
+        if (footprint.Row != null) throw new InvalidOperationException("The footprint is in a space already: remove it there first.");
+        (isTrigger ? triggers : solids).Add(footprint, layer);
+        footprint.HasMoved = true;
+    }
+
+    public void Remove(Footprint footprint)
+    {
+        footprint.Row?.Remove(footprint);
+        footprint.inside.Clear();
+    }
+
+    /// <summary>Finds who overlaps a circle.</summary>
+    public int Overlap(Vector2 centre, float radius, int layers, Span<Footprint> found, bool withTriggers = false) =>
+        Overlap(new Convex([centre], radius), layers, found, withTriggers);
+
+    /// <summary>Finds who overlaps a box that looks along a yaw; its half size is across and ahead.</summary>
+    public int Overlap(Vector2 centre, Vector2 halfSize, float yaw, int layers, Span<Footprint> found, bool withTriggers = false)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        Shape.BoxCorners(centre, halfSize, GroundPlane.Direction(yaw), corners);
+        return Overlap(new Convex(corners), layers, found, withTriggers);
+    }
+
+    /// <summary>Looks who is in each trigger now. Returns who came in and who went out since the last step.</summary>
+    public IReadOnlyList<Crossing> Step()
+    {
+        crossings.Clear();
+        for (var i = 0; i < triggers.Count; i++) Step(triggers[i]);
+        for (var i = 0; i < triggers.Count; i++) triggers[i].HasMoved = false;
+        for (var i = 0; i < solids.Count; i++) solids[i].HasMoved = false;
+        return crossings;
+    }
+
+    int Overlap(Convex piece, int layers, Span<Footprint> found, bool withTriggers)
+    {
+        var count = solids.Overlap(piece, layers, found, 0);
+        return withTriggers ? triggers.Overlap(piece, layers, found, count) : count;
+    }
+
+    void Step(Footprint trigger)
+    {
+        nowInside.Clear();
+        solids.Inside(trigger, nowInside);
+        foreach (var solid in trigger.inside)
+            if (!nowInside.Contains(solid)) crossings.Add(new Crossing(trigger, solid, false));
+        foreach (var solid in nowInside)
+            if (!trigger.inside.Contains(solid)) crossings.Add(new Crossing(trigger, solid, true));
+        trigger.inside.Clear();
+        trigger.inside.AddRange(nowInside);
+    }
+}

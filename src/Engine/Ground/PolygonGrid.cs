@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Ground;
+
+/// <summary>Which polygons of a mesh lie in which square of the ground.</summary>
+sealed class PolygonGrid
+{
+    const float CellSize = 4;
+
+    readonly Bounds bounds;
+    readonly int columns, rows;
+    readonly int[][] cells;
+
+    public PolygonGrid(NavEdge[][] polygons)
+    {
+        bounds = polygons.Aggregate(Bounds.Nothing, (all, polygon) => all.With(BoundsOf(polygon)));
+        var size = bounds.Max - bounds.Min;
+        (columns, rows) = ((int)(size.X / CellSize) + 1, (int)(size.Y / CellSize) + 1);
+
+        var lists = new List<int>[columns * rows];
+        for (var i = 0; i < lists.Length; i++) lists[i] = [];
+        for (var i = 0; i < polygons.Length; i++)
+        {
+            var around = BoundsOf(polygons[i]);
+            var (left, bottom) = Cell(around.Min);
+            var (right, top) = Cell(around.Max);
+            for (var z = bottom; z <= top; z++)
+                for (var x = left; x <= right; x++)
+                    lists[z * columns + x].Add(i);
+        }
+        cells = [.. lists.Select(list => list.ToArray())];
+    }
+
+    public ReadOnlySpan<int> this[int column, int row] =>
+        (uint)column < (uint)columns && (uint)row < (uint)rows ? cells[row * columns + column] : [];
+
+    /// <summary>The cell of a point, or the one nearest to it.</summary>
+    public (int Column, int Row) Cell(Vector2 point)
+    {
+        var at = (point - bounds.Min) / CellSize;
+        return (Math.Clamp((int)at.X, 0, columns - 1), Math.Clamp((int)at.Y, 0, rows - 1));
+    }
+
+    /// <summary>Whether a ring of cells around a point can hold something nearer than a squared distance.</summary>
+    public bool Reaches(int ring, float distanceSquared) =>
+        ring < Math.Max(columns, rows) && (ring < 2 || (ring - 1) * CellSize * ((ring - 1) * CellSize) < distanceSquared);
+
+    static Bounds BoundsOf(NavEdge[] polygon) => polygon.Aggregate(Bounds.Nothing, (all, edge) => all.With(new Bounds(edge.From, edge.From)));
+}
