@@ -15,7 +15,7 @@ sealed record EffectEntry
     public bool? AfterDeath { get; init; }
     public Vector3? Offset { get; init; }
     public float? DrawnAt { get; init; }
-    public float? Speed { get; init; }
+    public float? Span { get; init; }
     public string? Paint { get; init; }
     public LayerEntry[]? Layers { get; init; }
     public string? Unit { get; init; }

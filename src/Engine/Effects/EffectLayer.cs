@@ -6,7 +6,7 @@ namespace Tidehold.Engine.Effects;
 /// One kind of piece with its picture, ready to play. Curves run over a piece's life, places are [left, up, ahead]
 /// from the host, angles are degrees, lengths units, times seconds.
 /// </summary>
-public sealed record EffectLayer
+public sealed class EffectLayer
 {
     public required LayerKind Kind { get; init; }
 

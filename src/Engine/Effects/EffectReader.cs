@@ -70,7 +70,7 @@ sealed class EffectReader(ContentFolder content)
             AfterDeath = entry.AfterDeath ?? false,
             Offset = entry.Offset ?? default,
             DrawnAt = entry.DrawnAt ?? 1,
-            Speed = entry.Speed ?? 0,
+            Span = entry.Span ?? 0,
             Layers = built,
             Length = length,
             Show = new EffectShow(entry.Unit ?? group.Unit, entry.Unit != null, entry.Pose ?? "idle",

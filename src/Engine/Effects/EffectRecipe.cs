@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tidehold.Engine.Effects;
 
 /// <summary>A visual effect by the name that the game calls, ready to play.</summary>
-public sealed record EffectRecipe
+public sealed class EffectRecipe
 {
     public required string Name { get; init; }
 
@@ -34,8 +34,8 @@ public sealed record EffectRecipe
     /// <summary>The scale that the game gives its object; sizes are as then seen.</summary>
     public float DrawnAt { get; init; } = 1;
 
-    /// <summary>How fast it flies to what pulls it.</summary>
-    public float Speed { get; init; }
+    /// <summary>How far ahead its beam reaches while the part that code stretches has its full height; 0 if it reaches a target.</summary>
+    public float Span { get; init; }
 
     public required EffectLayer[] Layers { get; init; }
 

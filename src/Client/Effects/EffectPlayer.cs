@@ -1,0 +1,122 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Tidehold.Engine;
+using Tidehold.Engine.Effects;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>
+/// Plays every effect of the scene. It follows the views that the game makes; those that end fade on their own.
+/// </summary>
+public sealed class EffectPlayer : IEffectPlayer
+{
+    /// <summary>So many auras of one unit show in full; the older ones step back, or its outline would drown.</summary>
+    const int FullAuras = 2;
+
+    const float SteppedBack = 0.4f;
+
+    readonly List<Act> acts = [];
+    readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
+    int seed;
+
+    /// <summary>All that plays, in the order of its beginning.</summary>
+    public ReadOnlySpan<Act> Acts => CollectionsMarshal.AsSpan(acts);
+
+    public void Play(EffectView view)
+    {
+        var effect = spare.TryGetValue(view.Recipe.Name, out var waiting) && waiting.TryPop(out var rested)
+            ? rested
+            : new PlayingEffect(view.Recipe);
+        effect.Begin(++seed);
+        acts.Add(new Act(view, effect));
+    }
+
+    public void Step(float seconds)
+    {
+        StepBack(seconds);
+        for (var i = 0; i < acts.Count; i++) Step(acts[i], seconds);
+        Rest();
+    }
+
+    static void Step(Act act, float seconds)
+    {
+        var (view, effect) = act;
+        if (view.IsRemoved)
+        {
+            effect.End();
+            effect.Step(seconds, effect.Stance);
+            return;
+        }
+        if (view.IsHidden)
+        {
+            // What was made switched off waits for its moment.
+            if (effect.Time > 0) effect.Skip(seconds);
+            return;
+        }
+        var stance = StanceOf(view, effect);
+        effect.Side = view.Side;
+        effect.SpeedAhead = view.StartSpeed;
+        effect.Target = TargetOf(view, stance);
+        effect.Step(seconds, stance);
+        if (view.Pull is { } pull) effect.Pull(pull);
+    }
+
+    static Stance StanceOf(EffectView view, PlayingEffect effect)
+    {
+        var ahead = view.Object.Forward;
+        var facing = new Vector2(ahead.X, ahead.Z);
+        var length = facing.Length();
+        // What looks straight up or down keeps the way it faced.
+        facing = length > 0.01f ? facing / length : effect.Time > 0 ? effect.Stance.Facing : Vector2.UnitY;
+        var stance = new Stance(view.Object.Position, facing, view.Object.Scale.X / view.Recipe.DrawnAt);
+        return stance with { Place = stance.ToWorld(view.Recipe.Offset) };
+    }
+
+    static Vector3 TargetOf(EffectView view, in Stance stance)
+    {
+        var chest = new Vector3(0, 1.5f, 0);
+        if (view.Target.Live() is { } target) return target.Position + chest;
+        if (view.Pull is { } pull) return pull.Aim;
+        if (view.Recipe.Span == 0 || view.Object.Parent is not { } root) return stance.Place;
+        foreach (var child in root.Children)
+            if (child != view.Object) return stance.ToWorld(new Vector3(0, 0, view.Recipe.Span * child.LocalScale.Y));
+        return stance.Place;
+    }
+
+    void StepBack(float seconds)
+    {
+        for (var i = 0; i < acts.Count; i++)
+        {
+            if (!IsAura(acts[i])) continue;
+            var newer = 0;
+            for (var k = i + 1; k < acts.Count; k++)
+                if (IsAura(acts[k]) && acts[k].View.Host == acts[i].View.Host) newer++;
+            var goal = newer < FullAuras ? 1 : SteppedBack;
+            var effect = acts[i].Effect;
+            effect.Strength += Math.Clamp(goal - effect.Strength, -seconds * 3, seconds * 3);
+        }
+    }
+
+    static bool IsAura(Act act) =>
+        act.Effect.IsGoing && act.View.Host != null && act.View.Recipe is { Stays: true, Place: EffectPlace.Root };
+
+    void Rest()
+    {
+        var kept = 0;
+        for (var i = 0; i < acts.Count; i++)
+        {
+            if (acts[i].Effect.IsOver) Spare(acts[i].Effect).Push(acts[i].Effect);
+            else acts[kept++] = acts[i];
+        }
+        acts.RemoveRange(kept, acts.Count - kept);
+    }
+
+    Stack<PlayingEffect> Spare(PlayingEffect effect)
+    {
+        if (!spare.TryGetValue(effect.Recipe.Name, out var waiting)) spare[effect.Recipe.Name] = waiting = new Stack<PlayingEffect>();
+        return waiting;
+    }
+
+    /// <summary>An effect that plays, with the view that asked for it.</summary>
+    public readonly record struct Act(EffectView View, PlayingEffect Effect);
+}

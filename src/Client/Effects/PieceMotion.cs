@@ -1,0 +1,37 @@
+using System.Numerics;
+using Tidehold.Engine.Effects;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>Where a piece is at a moment, from how it began: nothing is added up, so any frame rate shows the same way.</summary>
+static class PieceMotion
+{
+    const float Glance = 1 / 120f;
+
+    /// <summary>The share of its life that is over. Pieces that loop begin again.</summary>
+    public static float Share(EffectLayer layer, in Piece piece, float time)
+    {
+        var share = (time - piece.Born) / piece.Life;
+        return layer.Loops ? share - MathF.Floor(share) : share;
+    }
+
+    /// <summary>Its place within its stance.</summary>
+    public static Vector3 Place(EffectLayer layer, in Piece piece, float time, float share)
+    {
+        var flown = layer.Loops ? share * piece.Life : time - piece.Since;
+        var distance = layer.Drag > 0 ? (1 - MathF.Exp(-layer.Drag * flown)) / layer.Drag : flown;
+        var place = piece.Start + piece.Speed * distance;
+        place.Y += layer.Lift.At(share) - 0.5f * layer.Fall * flown * flown;
+        place.Z += layer.Slide.At(share);
+        if (layer.Orbit == 0) return place;
+        var (sin, cos) = MathF.SinCos(layer.Orbit * (time - piece.Born) * (MathF.PI / 180));
+        return new Vector3(place.X * cos + place.Z * sin, place.Y, place.Z * cos - place.X * sin);
+    }
+
+    /// <summary>Which way it moves within its stance; what stands still looks along the circle around the middle.</summary>
+    public static Vector3 Direction(EffectLayer layer, in Piece piece, float time, float share, Vector3 place)
+    {
+        var way = Place(layer, piece, time + Glance, Math.Min(1, share + Glance / piece.Life)) - place;
+        return way.LengthSquared() > 1e-8f ? way : new Vector3(place.Z, 0, -place.X);
+    }
+}

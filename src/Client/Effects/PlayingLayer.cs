@@ -1,0 +1,155 @@
+using System.Numerics;
+using Tidehold.Engine.Effects;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>The pieces of one layer while its effect plays.</summary>
+public sealed class PlayingLayer
+{
+    const int MostPieces = 96;
+
+    readonly Piece[] pieces;
+    int count;
+    bool hasBegun;
+    float next;
+
+    public PlayingLayer(EffectLayer layer)
+    {
+        Layer = layer;
+        var streaming = layer.Rate * layer.For * (1 + layer.Vary);
+        pieces = new Piece[Math.Min(MostPieces, layer.Count + (int)MathF.Ceiling(streaming) + 1)];
+        if (layer.Kind == LayerKind.Trail) Way = new Way();
+    }
+
+    public EffectLayer Layer { get; }
+
+    /// <summary>Only a trail has one.</summary>
+    public Way? Way { get; }
+
+    public ReadOnlySpan<Piece> Pieces => pieces.AsSpan(0, count);
+
+    public void Begin()
+    {
+        count = 0;
+        hasBegun = false;
+        next = Layer.At;
+        Way?.Clear();
+    }
+
+    /// <param name="before">Where the host stood a frame ago: pieces that begin between two frames begin between the two places.</param>
+    public void Step(PlayingEffect effect, float seconds, in Stance before, in Stance now)
+    {
+        var time = effect.Time;
+        if (Way != null)
+        {
+            if (effect.IsGoing && time >= Layer.At) Way.Add(time, now.ToWorld(Layer.Off), Layer.Keep);
+            else Way.Forget(time, Layer.Keep);
+            return;
+        }
+        if (effect.IsGoing && time >= Layer.At) Spawn(effect, seconds, before, now);
+        if (!Layer.Loops) DropOld(time);
+    }
+
+    /// <summary>Lets the clock run on while nobody sees the effect.</summary>
+    public void Skip(float time)
+    {
+        Way?.Clear();
+        if (Layer.Rate > 0 && next < time) next = time;
+        if (!Layer.Loops) DropOld(time);
+    }
+
+    /// <summary>Bends every piece towards the aim; the less time it has left, the harder.</summary>
+    public void Pull(in EffectPull pull, float time, in Stance stance)
+    {
+        foreach (ref var piece in pieces.AsSpan(0, count))
+        {
+            var left = piece.Born + piece.Life - time;
+            if (left <= 0) continue;
+            var at = piece.Start + piece.Speed * (time - piece.Since);
+            var way = (Layer.Rides ? stance : piece.Left).ToLocal(pull.Aim) - at;
+            var bent = piece.Speed * left + way * (pull.Strength * 5 / left);
+            piece.Speed = bent * (piece.Speed.Length() / Math.Max(bent.Length(), 1e-4f));
+            piece.Start = at;
+            piece.Since = time;
+            if (way.Length() < pull.Reach) piece.Life = Math.Min(piece.Life, time + pull.LastLife - piece.Born);
+        }
+    }
+
+    void Spawn(PlayingEffect effect, float seconds, in Stance before, in Stance now)
+    {
+        if (!hasBegun)
+        {
+            hasBegun = true;
+            for (var i = 0; i < Layer.Count; i++) Add(effect, now, Layer.At, i, Layer.Count);
+        }
+        if (Layer.Rate <= 0) return;
+        for (; next <= effect.Time && next <= Layer.Until; next += 1 / Layer.Rate)
+        {
+            var ago = seconds > 0 ? Math.Clamp((effect.Time - next) / seconds, 0, 1) : 0;
+            Add(effect, now with { Place = Vector3.Lerp(now.Place, before.Place, ago) }, next, effect.Dice.Share() * 1000, 1000);
+        }
+    }
+
+    void Add(PlayingEffect effect, in Stance stance, float born, float index, int of)
+    {
+        if (count == pieces.Length) return;
+        ref var dice = ref effect.Dice;
+        var angle = (index + dice.Either() * Layer.Vary * 0.8f) * MathF.Tau / of;
+        var start = Start(ref dice, index, of, ref angle, out var away);
+        var isAlone = Layer.Spawn.Kind == SpawnShape.Form.Point && Layer.Count <= 1 && Layer.Rate == 0;
+        var speed = new Vector3(0, Layer.Up * dice.Near1(Layer.Vary), Layer.Ahead * effect.SpeedShare * dice.Near1(Layer.Vary));
+        if (!isAlone) speed += away * Layer.Out * dice.Near1(Layer.Vary);
+        if (Layer.Rand > 0) speed += new Vector3(dice.Either(), dice.Either() * 0.7f + 0.3f, dice.Either()) * Layer.Rand;
+
+        ref var piece = ref pieces[count++];
+        piece = new Piece
+        {
+            Start = start + Layer.Off,
+            Speed = speed,
+            Left = stance,
+            // Loops that may differ don't beat as one.
+            Born = Layer.Loops && Layer.Vary > 0 && Layer.Count > 1 ? born - dice.Share() * Layer.For : born,
+            Life = Layer.Loops ? Layer.For : Layer.For * dice.Near1(Layer.Vary),
+            Size = dice.Near1(Layer.Vary),
+            Turn = Layer.Turn.IsAny ? dice.Share() * 360 : Layer.Turn.Degrees,
+            Heading = angle * 180 / MathF.PI,
+        };
+        piece.Since = piece.Born;
+    }
+
+    Vector3 Start(ref Dice dice, float index, int of, ref float angle, out Vector3 away)
+    {
+        const float ArcWidth = 2.2f;
+        var measure = Layer.Spawn.Measure;
+        if (Layer.Spawn.Kind == SpawnShape.Form.Arc) angle = ((index + 0.5f) / of - 0.5f) * ArcWidth;
+        away = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+        switch (Layer.Spawn.Kind)
+        {
+            case SpawnShape.Form.Ring or SpawnShape.Form.Arc:
+                return away * measure;
+            case SpawnShape.Form.Disc:
+                return away * measure * MathF.Sqrt(dice.Share());
+            case SpawnShape.Form.Ball:
+                away = Vector3.Normalize(new Vector3(dice.Either(), dice.Either(), dice.Either()) + new Vector3(1e-4f));
+                return away * measure * MathF.Pow(dice.Share(), 0.4f);
+            case SpawnShape.Form.Line:
+                var share = of > 1 && Layer.Rate == 0 ? (index + 0.5f) / of : dice.Share();
+                return new Vector3(dice.Either() * 0.15f, 0, share * measure);
+            default:
+                return Vector3.Zero;
+        }
+    }
+
+    /// <summary>Keeps the order of the others: pieces that change places flicker.</summary>
+    void DropOld(float time)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (time - pieces[i].Born > pieces[i].Life) continue;
+            if (kept < i) pieces[kept] = pieces[i];
+            kept++;
+        }
+        count = kept;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Tidehold.Engine.Effects;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>
+/// Where an effect or a piece stands and which way it faces on the ground. Inside it, x is left, y up and z ahead.
+/// </summary>
+public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale = 1)
+{
+    /// <summary>As the player looks at the world: ahead is away from the player.</summary>
+    public static Stance Upright(Vector3 place, float scale = 1) => new(place, Vector2.UnitY, scale);
+
+    public Vector3 Ahead => new(Facing.X, 0, Facing.Y);
+    public Vector3 Left => new(-Facing.Y, 0, Facing.X);
+
+    /// <summary>The frame in which a layer's pieces move.</summary>
+    public Stance In(EffectLayer layer) => new(
+        layer.LiesOnGround ? Place with { Y = 0 } : Place,
+        layer.Steady ? Vector2.UnitY : Facing,
+        Scale);
+
+    public Vector3 ToWorld(Vector3 local) => Place + Turned(local) * Scale;
+
+    /// <summary>A direction of the stance in the world.</summary>
+    public Vector3 Turned(Vector3 local) => new(
+        Facing.X * local.Z - Facing.Y * local.X,
+        local.Y,
+        Facing.Y * local.Z + Facing.X * local.X);
+
+    public Vector3 ToLocal(Vector3 world)
+    {
+        var way = (world - Place) / Scale;
+        return new Vector3(Facing.X * way.Z - Facing.Y * way.X, way.Y, Facing.X * way.X + Facing.Y * way.Z);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>The way that something came in the last moments, for the trail behind it.</summary>
+public sealed class Way
+{
+    const float Step = 1 / 90f;
+
+    readonly (float Time, Vector3 Place)[] marks = new (float, Vector3)[64];
+    int first, count;
+
+    public int Count => count;
+
+    public (float Time, Vector3 Place) this[int i] => marks[(first + i) % marks.Length];
+
+    public void Clear() => count = 0;
+
+    /// <summary>Notes a place and forgets what is older than <paramref name="keep"/> seconds.</summary>
+    public void Add(float time, Vector3 place, float keep)
+    {
+        // The newest mark moves along until it has earned its place, so that any frame rate draws the same trail.
+        if (count > 1 && time - this[count - 2].Time < Step) count--;
+        if (count == marks.Length) Drop();
+        marks[(first + count++) % marks.Length] = (time, place);
+        Forget(time, keep);
+    }
+
+    public void Forget(float time, float keep)
+    {
+        while (count > 0 && this[0].Time < time - keep) Drop();
+    }
+
+    void Drop()
+    {
+        first = (first + 1) % marks.Length;
+        count--;
+    }
+}

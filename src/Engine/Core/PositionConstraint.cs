@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Tidehold.Engine;
+
+/// <summary>Keeps its object where its sources are, without turning it: in the middle of them, by weight.</summary>
+public sealed class PositionConstraint : Component, ILateUpdated
+{
+    readonly List<(SceneObject Object, float Weight)> sources = [];
+
+    public void AddSource(SceneObject source, float weight = 1) => sources.Add((source, weight));
+
+    public void LateUpdate()
+    {
+        var sum = Vector3.Zero;
+        var weights = 0f;
+        foreach (var (source, weight) in sources)
+        {
+            if (source.IsRemoved) continue;
+            sum += source.Position * weight;
+            weights += weight;
+        }
+        if (weights > 0) Object.Position = sum / weights;
+    }
+}

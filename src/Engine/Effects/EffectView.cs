@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Effects;
+
+/// <summary>
+/// Shows an effect where its object stands. The game names it and says whose it is; a window plays it,
+/// a server carries it in silence.
+/// </summary>
+public sealed class EffectView(EffectRecipe recipe) : Component
+{
+    /// <summary>An effect lifted to this height is hidden and goes on unseen.</summary>
+    public const float HiddenHeight = 100;
+
+    public EffectRecipe Recipe { get; } = recipe;
+
+    /// <summary>Whose it is for the player who looks.</summary>
+    public EffectSide Side { get; set; }
+
+    /// <summary>The unit it belongs to. Where one unit wears many, the older ones step back.</summary>
+    public SceneObject? Host { get; set; }
+
+    /// <summary>It comes from the player's own hero: its sound is louder.</summary>
+    public bool IsMine { get; set; }
+
+    /// <summary>What a beam reaches.</summary>
+    public SceneObject? Target { get; set; }
+
+    /// <summary>What its pieces bend towards.</summary>
+    public EffectPull? Pull { get; set; }
+
+    /// <summary>The speed ahead of its fastest pieces, in place of the recipe's.</summary>
+    public float? StartSpeed { get; set; }
+
+    public bool IsHidden => !Object.IsActive || Object.Position.Y >= HiddenHeight;
+
+    protected override void OnCreated() => Peer.State<EffectStage>().Player?.Play(this);
+}

@@ -1,0 +1,8 @@
+namespace Tidehold.Engine.Effects;
+
+/// <summary>Plays effects for a person who looks.</summary>
+public interface IEffectPlayer
+{
+    /// <summary>Plays the effect of a view from now on, as long as its object lives.</summary>
+    void Play(EffectView view);
+}
