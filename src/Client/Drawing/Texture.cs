@@ -26,6 +26,13 @@ public sealed class Texture : IDisposable
         Raylib.SetTextureFilter(raylib, mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
     }
 
+    public static Texture Load(string file)
+    {
+        using var read = SKBitmap.Decode(file) ?? throw new IOException($"The picture {file} can't be read.");
+        using var picture = read.Copy(SKColorType.Rgba8888);
+        return new Texture(picture);
+    }
+
     public int Width => raylib.Width;
     public int Height => raylib.Height;
     public Texture2D Raylib2D => raylib;

@@ -14,18 +14,18 @@ public sealed partial class EffectPainter
         if (quads.IsFull || Math.Max(from.Alpha, to.Alpha) <= 0.004f) return;
         var corners = quads.Add();
         var cover = new Shares(brush.Cover, 0, 0, 0);
-        Put(ref corners[0], from.Upper, Across(brush.Shape, from.Along), brush.Shape.Top, Dark(brush, from), Main(brush, from), cover);
-        Put(ref corners[1], from.Lower, Across(brush.Shape, from.Along), brush.Shape.Bottom, Dark(brush, from), Main(brush, from), cover);
-        Put(ref corners[2], to.Lower, Across(brush.Shape, to.Along), brush.Shape.Bottom, Dark(brush, to), Main(brush, to), cover);
-        Put(ref corners[3], to.Upper, Across(brush.Shape, to.Along), brush.Shape.Top, Dark(brush, to), Main(brush, to), cover);
+        Put(ref corners[0], from.Upper, Across(brush.Shape, from.Along), brush.Shape.Top, DarkAt(brush, from), MainAt(brush, from), cover);
+        Put(ref corners[1], from.Lower, Across(brush.Shape, from.Along), brush.Shape.Bottom, DarkAt(brush, from), MainAt(brush, from), cover);
+        Put(ref corners[2], to.Lower, Across(brush.Shape, to.Along), brush.Shape.Bottom, DarkAt(brush, to), MainAt(brush, to), cover);
+        Put(ref corners[3], to.Upper, Across(brush.Shape, to.Along), brush.Shape.Top, DarkAt(brush, to), MainAt(brush, to), cover);
     }
 
     static float Across(in AtlasRegion shape, float share) =>
         shape.Left + (shape.Right - shape.Left) * Math.Clamp(share, 0.002f, 0.998f);
 
-    static Shares Dark(in Brush brush, in Rung rung) => new(brush.Paint.Dark, rung.Melt);
+    static Shares DarkAt(in Brush brush, in Rung rung) => new(brush.Paint.Dark, rung.Melt);
 
-    static Shares Main(in Brush brush, in Rung rung) => new(brush.Paint.Main, rung.Alpha);
+    static Shares MainAt(in Brush brush, in Rung rung) => new(brush.Paint.Main, rung.Alpha);
 
     /// <summary>The edge of a strip that runs this way and shows its broad side to the eye.</summary>
     Vector3 Broad(Vector3 way)

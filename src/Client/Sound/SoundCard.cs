@@ -1,0 +1,107 @@
+using Raylib_cs;
+using RaylibSound = Raylib_cs.Sound;
+
+namespace Tidehold.Client.Sound;
+
+/// <summary>The machine's sound device.</summary>
+public sealed class SoundCard : ISoundCard
+{
+    const int MostVoices = 48;
+
+    readonly Dictionary<string, RaylibSound> sounds = [];
+    readonly Dictionary<string, Music> music = [];
+    readonly Slot[] slots = new Slot[MostVoices];
+
+    SoundCard() { }
+
+    /// <summary>Opens the device; without one, everything stays silent.</summary>
+    public static ISoundCard Open()
+    {
+        // What a missing device has to say concerns nobody: the game plays on.
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.InitAudioDevice();
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        return Raylib.IsAudioDeviceReady() ? new SoundCard() : new SilentCard();
+    }
+
+    public int Start(string file, bool streams, bool loops, float pitch)
+    {
+        var free = Array.FindIndex(slots, static slot => !slot.IsTaken);
+        if (free < 0) return -1;
+        if (streams)
+        {
+            var stream = Stream(file);
+            stream.Looping = loops;
+            Raylib.StopMusicStream(stream);
+            Raylib.PlayMusicStream(stream);
+            slots[free] = new Slot(true, Music: stream);
+            return free;
+        }
+        if (!sounds.TryGetValue(file, out var sound)) sounds[file] = sound = Raylib.LoadSound(file);
+        if (!Raylib.IsSoundValid(sound)) return -1;
+        var copy = Raylib.LoadSoundAlias(sound);
+        Raylib.SetSoundPitch(copy, pitch);
+        Raylib.PlaySound(copy);
+        slots[free] = new Slot(true, Sound: copy);
+        return free;
+    }
+
+    public void Set(int voice, float volume, float pan)
+    {
+        // Raylib counts from 0, right, to 1, left.
+        var side = 0.5f - pan / 2;
+        if (slots[voice].Music is { } stream)
+        {
+            Raylib.SetMusicVolume(stream, volume);
+            return;
+        }
+        Raylib.SetSoundVolume(slots[voice].Sound, volume);
+        Raylib.SetSoundPan(slots[voice].Sound, side);
+    }
+
+    public bool IsPlaying(int voice)
+    {
+        ref var slot = ref slots[voice];
+        if (!slot.IsTaken) return false;
+        if (slot.Music is { } stream ? Raylib.IsMusicStreamPlaying(stream) : Raylib.IsSoundPlaying(slot.Sound)) return true;
+        Free(ref slot);
+        return false;
+    }
+
+    public void Stop(int voice)
+    {
+        ref var slot = ref slots[voice];
+        if (!slot.IsTaken) return;
+        if (slot.Music is { } stream) Raylib.StopMusicStream(stream);
+        else Raylib.StopSound(slot.Sound);
+        Free(ref slot);
+    }
+
+    public void Update()
+    {
+        foreach (ref var slot in slots.AsSpan())
+            if (slot.Music is { } stream) Raylib.UpdateMusicStream(stream);
+    }
+
+    public void Dispose()
+    {
+        for (var i = 0; i < slots.Length; i++) Stop(i);
+        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound);
+        foreach (var stream in music.Values) Raylib.UnloadMusicStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    Music Stream(string file)
+    {
+        if (!music.TryGetValue(file, out var stream)) music[file] = stream = Raylib.LoadMusicStream(file);
+        return stream;
+    }
+
+    static void Free(ref Slot slot)
+    {
+        if (slot.Music == null) Raylib.UnloadSoundAlias(slot.Sound);
+        slot = default;
+    }
+
+    readonly record struct Slot(bool IsTaken, RaylibSound Sound = default, Music? Music = null);
+}

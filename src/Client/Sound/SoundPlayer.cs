@@ -1,0 +1,148 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Sound;
+
+namespace Tidehold.Client.Sound;
+
+/// <summary>
+/// Plays all sounds of a peer: chooses variations, lets the important ones through, and turns each to the
+/// loudness that its kind, its distance and the settings ask for.
+/// </summary>
+public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
+{
+    const float FullWithin = 8, SilentFrom = 22;
+
+    /// <summary>Two starts of one clip this close are one.</summary>
+    const double AtOnce = 0.05;
+
+    const float FightMusic = 0.7f;
+
+    readonly SoundStage stage = peer.State<SoundStage>();
+    readonly List<Voice> voices = [];
+    readonly Dictionary<SoundClip, (double Time, int Variation)> last = [];
+    readonly Random random = new(1);
+
+    Vector3 ear;
+    float fight = 1, dim = 1;
+
+    /// <summary>How many voices sound.</summary>
+    public int Count => voices.Count;
+
+    public void Play(SoundSource source, SoundClip clip)
+    {
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (voices[i].Source == source && !voices[i].IsOnce) Stop(i);
+        Start(clip, source, PlaceOf(source), isOnce: false, 1);
+    }
+
+    public void PlayOnce(SoundSource source, SoundClip clip) => Start(clip, source, PlaceOf(source), isOnce: true, 1);
+
+    /// <summary>Plays what a visual effect brings along.</summary>
+    /// <param name="isMine">From the player's own hero; others are softer.</param>
+    public void PlayAt(SoundClip clip, Vector3 place, bool isMine) => Start(clip, null, place, isOnce: true, isMine ? 1 : clip.Kind.Others);
+
+    public void Stop(SoundSource source)
+    {
+        for (var i = voices.Count - 1; i >= 0; i--)
+            if (voices[i].Source == source) Stop(i);
+    }
+
+    /// <param name="listener">The point on the ground that the camera follows.</param>
+    public void Step(float seconds, Vector3 listener)
+    {
+        ear = listener;
+        fight = Glide(fight, peer.Clock.Now < stage.FightsUntil ? FightMusic : 1, seconds * (1 - FightMusic));
+        var dimmest = 1f;
+        for (var i = voices.Count - 1; i >= 0; i--)
+        {
+            if (!card.IsPlaying(voices[i].Number)) voices.RemoveAt(i);
+            else dimmest = Math.Min(dimmest, voices[i].Clip.Kind.Dim);
+        }
+        dim = Glide(dim, dimmest, seconds * 4);
+        foreach (var voice in voices) Set(voice);
+        card.Update();
+    }
+
+    static Vector3? PlaceOf(SoundSource source) => source.IsInWorld ? source.Object.Position : null;
+
+    void Start(SoundClip clip, SoundSource? source, Vector3? place, bool isOnce, float share)
+    {
+        var now = peer.Clock.Now;
+        var (time, variation) = last.GetValueOrDefault(clip, (double.NegativeInfinity, -1));
+        if (now - time < AtOnce && !clip.IsMusic) return;
+        if (!clip.IsMusic && !MakeRoom(clip, Loudness(clip, source, place, share))) return;
+        variation = Next(clip, variation);
+        // Blows and shots wander a little, or many of them sound like a machine.
+        var pitch = clip.Files.Length > 1 ? 1 + (random.NextSingle() * 2 - 1) * 0.03f : 1;
+        var number = card.Start(clip.Files[variation], clip.IsMusic, clip.Loops, pitch);
+        if (number < 0) return;
+        last[clip] = (now, variation);
+        var voice = new Voice(number, clip, source, place, isOnce, share);
+        voices.Add(voice);
+        Set(voice);
+    }
+
+    /// <summary>Never the same variation twice in a row.</summary>
+    int Next(SoundClip clip, int before)
+    {
+        if (clip.Files.Length == 1) return 0;
+        var next = random.Next(clip.Files.Length - 1);
+        return before >= 0 && next >= before ? next + 1 : next;
+    }
+
+    /// <summary>Whether a sound may join those of its kind; the quietest gives way.</summary>
+    bool MakeRoom(SoundClip clip, float loudness)
+    {
+        if (loudness <= 0) return false;
+        var same = 0;
+        var quietest = -1;
+        var least = loudness;
+        for (var i = 0; i < voices.Count; i++)
+        {
+            if (voices[i].Clip.Kind != clip.Kind) continue;
+            same++;
+            var other = Loudness(voices[i]);
+            if (other > least) continue;
+            (quietest, least) = (i, other);
+        }
+        if (same < clip.Kind.Most) return true;
+        if (quietest < 0) return false;
+        Stop(quietest);
+        return true;
+    }
+
+    void Stop(int index)
+    {
+        card.Stop(voices[index].Number);
+        voices.RemoveAt(index);
+    }
+
+    void Set(in Voice voice)
+    {
+        var clip = voice.Clip;
+        var volume = Loudness(voice);
+        if (clip.IsMusic) volume *= fight;
+        // What dims the others stays as it is.
+        if (clip.Kind.Dim > dim) volume *= dim;
+        var pan = voice.Place is { } place ? Math.Clamp((place.X - ear.X) / SilentFrom, -1, 1) * 0.4f : 0;
+        card.Set(voice.Number, volume, pan);
+    }
+
+    float Loudness(in Voice voice) => Loudness(voice.Clip, voice.Source, voice.Place, voice.Share);
+
+    float Loudness(SoundClip clip, SoundSource? source, Vector3? place, float share)
+    {
+        // Squared, so that half of a setting feels like half.
+        var setting = clip.IsMusic ? stage.MusicVolume : stage.EffectsVolume;
+        return clip.Volume * share * (source?.Volume ?? 1) * setting * setting * Nearness(place);
+    }
+
+    float Nearness(Vector3? place)
+    {
+        if (place is not { } at) return 1;
+        var distance = new Vector2(at.X - ear.X, at.Z - ear.Z).Length();
+        return Math.Clamp((SilentFrom - distance) / (SilentFrom - FullWithin), 0, 1);
+    }
+
+    static float Glide(float from, float to, float most) => from + Math.Clamp(to - from, -most, most);
+}

@@ -1,0 +1,3 @@
+namespace Tidehold.Engine.Sound;
+
+sealed record MusicEntry(string File, float Volume, bool Loops);
