@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Sound;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Backend.Assets;
@@ -21,7 +22,7 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     public AssetStore<string> storedTexture { get; } = new();
     public AssetStore<string> storedSprite { get; } = new();
     public AssetStore<Template> storedHeroes { get; } = new();
-    public AssetStore<string> storedSounds { get; } = new();
+    public AssetStore<SoundClip> storedSounds { get; } = new();
 
     /// <summary>True once all that a match needs is here.</summary>
     public bool isPlayable { get; private set; }
@@ -41,7 +42,7 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     public Template? GetVFXGameObject(string pathInBundle) => storedGameObject.Get(pathInBundle);
     public Template? GetStoredGameObject(string pathInBundle) => storedGameObject.Get(pathInBundle);
     public Template? GetHeroGameObject(string pathInBundle) => storedHeroes.Get(pathInBundle);
-    public string? GetSoundAudioClip(string pathInBundle) => storedSounds.Get(pathInBundle);
+    public SoundClip? GetSoundAudioClip(string pathInBundle) => storedSounds.Get(pathInBundle);
     public string? GetTextureFromPath(string pathInBundle) => storedTexture.Get(pathInBundle);
     public string? GetSpriteFromPath(string pathInBundle) => storedSprite.Get(pathInBundle);
 
