@@ -1,5 +1,6 @@
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Sound;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Client;
@@ -20,6 +21,6 @@ static class ContentCommand
     static void ReadAll(ContentFolder content)
     {
         _ = new GameCatalogue(content);
-        EffectCatalogue.Load(content);
+        SoundCatalogue.Load(content, EffectCatalogue.Load(content));
     }
 }

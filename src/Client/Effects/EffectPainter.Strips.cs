@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Client.Drawing;
 using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Effects;
@@ -13,7 +14,7 @@ public sealed partial class EffectPainter
     {
         if (quads.IsFull || Math.Max(from.Alpha, to.Alpha) <= 0.004f) return;
         var corners = quads.Add();
-        var cover = new Shares(brush.Cover, 0, 0, 0);
+        var cover = Bytes.Shares(brush.Cover, 0, 0, 0);
         Put(ref corners[0], from.Upper, Across(brush.Shape, from.Along), brush.Shape.Top, DarkAt(brush, from), MainAt(brush, from), cover);
         Put(ref corners[1], from.Lower, Across(brush.Shape, from.Along), brush.Shape.Bottom, DarkAt(brush, from), MainAt(brush, from), cover);
         Put(ref corners[2], to.Lower, Across(brush.Shape, to.Along), brush.Shape.Bottom, DarkAt(brush, to), MainAt(brush, to), cover);
@@ -23,9 +24,9 @@ public sealed partial class EffectPainter
     static float Across(in AtlasRegion shape, float share) =>
         shape.Left + (shape.Right - shape.Left) * Math.Clamp(share, 0.002f, 0.998f);
 
-    static Shares DarkAt(in Brush brush, in Rung rung) => new(brush.Paint.Dark, rung.Melt);
+    static Bytes DarkAt(in Brush brush, in Rung rung) => Share(brush.Paint.Dark, rung.Melt);
 
-    static Shares MainAt(in Brush brush, in Rung rung) => new(brush.Paint.Main, rung.Alpha);
+    static Bytes MainAt(in Brush brush, in Rung rung) => Share(brush.Paint.Main, rung.Alpha);
 
     /// <summary>The edge of a strip that runs this way and shows its broad side to the eye.</summary>
     Vector3 Broad(Vector3 way)

@@ -35,6 +35,8 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
         atlas = Texture.Load(content.PathOf(EffectCatalogue.AtlasPicture));
     }
 
+    public void Step(FrameView view) => player.Step(view.Delta);
+
     public void DrawOnGround(FrameView view) => Draw(view, onGround: true);
 
     public void DrawInWorld(FrameView view) => Draw(view, onGround: false);
@@ -127,15 +129,17 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     {
         if (quads.IsFull) return;
         var corners = quads.Add();
-        var (shape, dark, main, cover) = (brush.Shape, new Shares(brush.Paint.Dark, brush.Melt),
-            new Shares(brush.Paint.Main, brush.Alpha), new Shares(brush.Cover, 0, 0, 0));
+        var (shape, dark, main, cover) = (brush.Shape, Share(brush.Paint.Dark, brush.Melt),
+            Share(brush.Paint.Main, brush.Alpha), Bytes.Shares(brush.Cover, 0, 0, 0));
         Put(ref corners[0], upperLeft, shape.Left, shape.Top, dark, main, cover);
         Put(ref corners[1], lowerLeft, shape.Left, shape.Bottom, dark, main, cover);
         Put(ref corners[2], lowerRight, shape.Right, shape.Bottom, dark, main, cover);
         Put(ref corners[3], upperRight, shape.Right, shape.Top, dark, main, cover);
     }
 
-    static void Put(ref EffectVertex corner, Vector3 place, float x, float y, Shares dark, Shares main, Shares cover)
+    static Bytes Share(Vector3 colour, float last) => Bytes.Shares(colour.X, colour.Y, colour.Z, last);
+
+    static void Put(ref EffectVertex corner, Vector3 place, float x, float y, Bytes dark, Bytes main, Bytes cover)
     {
         corner.Place = place;
         corner.Shape = new Vector2(x, y);

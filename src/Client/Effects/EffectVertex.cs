@@ -15,21 +15,11 @@ public struct EffectVertex
     public Vector2 Shape;
 
     /// <summary>The dark colour and the share melted.</summary>
-    public Shares DarkAndMelt;
+    public Bytes DarkAndMelt;
 
     /// <summary>The main colour and the opacity.</summary>
-    public Shares MainAndAlpha;
+    public Bytes MainAndAlpha;
 
     /// <summary>How much it covers what lies behind.</summary>
-    public Shares Cover;
-}
-
-/// <summary>Four numbers from 0 to 1, a byte each.</summary>
-public readonly struct Shares(float x, float y, float z, float w)
-{
-    readonly byte x = Byte(x), y = Byte(y), z = Byte(z), w = Byte(w);
-
-    public Shares(Vector3 colour, float w) : this(colour.X, colour.Y, colour.Z, w) { }
-
-    static byte Byte(float share) => (byte)(Math.Clamp(share, 0, 1) * 255 + 0.5f);
+    public Bytes Cover;
 }

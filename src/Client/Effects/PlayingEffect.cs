@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Effects;
 
@@ -33,7 +34,7 @@ public sealed class PlayingEffect
     public Stance Stance { get; private set; }
 
     /// <summary>Whose it is for the player who looks.</summary>
-    public EffectSide Side { get; set; }
+    public ViewSide Side { get; set; }
 
     /// <summary>Where a beam ends.</summary>
     public Vector3 Target { get; set; }

@@ -1,5 +1,5 @@
 using Tidehold.Client.Models;
-using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Gallery;
 
@@ -9,10 +9,11 @@ public sealed class Gallery
     readonly SortedDictionary<string, GallerySubject> subjects = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The whole gallery. A new kind of subject joins here.</summary>
-    public static Gallery Open(ContentFolder content, ModelLibrary models)
+    public static Gallery Open(ModelLibrary models, EffectCatalogue effects)
     {
         var gallery = new Gallery();
         ModelSubjects.AddTo(gallery, models);
+        EffectSubjects.AddTo(gallery, effects);
         return gallery;
     }
 
@@ -24,5 +25,8 @@ public sealed class Gallery
             throw new ArgumentException($"The gallery has two subjects '{name}'.");
     }
 
-    public GallerySubject? Find(string name) => subjects.GetValueOrDefault(name);
+    /// <summary>The subject of a name, or all subjects of a kind.</summary>
+    public IReadOnlyList<GallerySubject> Find(string name) =>
+        subjects.TryGetValue(name, out var subject) ? [subject]
+        : [.. subjects.Values.Where(s => s.Kind.Equals(name, StringComparison.OrdinalIgnoreCase))];
 }

@@ -1,41 +1,59 @@
 using System.Globalization;
+using Tidehold.Client.Effects;
 using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Gallery;
 
-/// <summary><c>gallery NAME</c>: one subject in a window, or straight to a picture.</summary>
+/// <summary><c>gallery NAME</c>: one subject in a window, or straight to a picture; a kind's name shows all of it in one picture.</summary>
 static class GalleryCommand
 {
-    const float Step = 1 / 60f;
+    const string Usage = """
+        gallery NAME [--out FILE.png] [--at SECONDS] [--film FRAMES] [--size WxH] [--quality plain|full]
+        """;
 
     public static int Run(CommandLine arguments)
     {
         var content = ContentFolder.Find();
         var models = new ModelLibrary(content);
+        var effects = EffectCatalogue.Load(content);
         content.ThrowIfWrong();
-        var gallery = Gallery.Open(content, models);
+        var gallery = Gallery.Open(models, effects);
         var name = arguments.Next();
-        if (name == null || gallery.Find(name) is not { } subject)
+        var subjects = name == null ? [] : gallery.Find(name);
+        var picture = arguments.Option("out");
+        if (subjects.Count == 0 || subjects.Count > 1 && picture == null)
         {
-            Console.WriteLine(name == null ? "gallery NAME [--out FILE.png] [--at SECONDS] [--size WxH] [--quality plain|full]" : $"Nothing is called '{name}'.");
+            Console.WriteLine(name == null ? Usage : subjects.Count == 0 ? $"Nothing is called '{name}'." : $"'{name}' is a whole kind: it needs --out FILE.png.");
             foreach (var kind in gallery.Subjects.GroupBy(s => s.Kind))
                 Console.WriteLine($"{kind.Key}: {string.Join(", ", kind.Select(s => s.Name))}");
             return name == null ? 0 : 1;
         }
-        var picture = arguments.Option("out");
-        var (width, height) = arguments.Size(1280, 720);
-        using var window = new GameWindow(new WindowOptions(width, height, picture != null, arguments.Quality()), models);
-        var stage = new GalleryStage(window, content, models);
-        subject.SetUp(stage);
-        var moment = arguments.Option("at") is { } at ? float.Parse(at, CultureInfo.InvariantCulture) : stage.Moment;
+        var (width, height) = arguments.Size(subjects.Count > 1 ? 214 : 1280, subjects.Count > 1 ? 164 : 720);
+        var quality = arguments.Quality();
+        var at = arguments.Option("at") is { } moment ? float.Parse(moment, CultureInfo.InvariantCulture) : (float?)null;
+        var frames = arguments.Option("film") is { } count ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
         arguments.RefuseRest();
-        if (picture == null) Watch(stage);
-        else Save(stage, moment, picture);
+
+        using var window = new GameWindow(new WindowOptions(width, height, picture != null, quality), models);
+        var player = new EffectPlayer();
+        window.Layers.Add(new EffectPainter(content, effects, player, window.Count));
+        using var film = new Film();
+        foreach (var subject in subjects)
+        {
+            using var stage = new GalleryStage(window, content, models, player);
+            subject.SetUp(stage);
+            if (picture == null) Watch(stage);
+            else film.Shoot(subject.Name, stage, at is { } only ? [only] : frames > 0 ? Evenly(frames, stage.Length) : stage.Moments);
+        }
+        if (picture != null) film.Save(picture);
         return 0;
     }
+
+    static float[] Evenly(int frames, float length) => [.. Enumerable.Range(0, frames).Select(i => (i + 0.5f) * length / frames)];
 
     static void Watch(GalleryStage stage)
     {
@@ -45,11 +63,5 @@ static class GalleryCommand
             stage.Peer.Frame(seconds);
             stage.Window.Draw(stage.Peer, seconds);
         }
-    }
-
-    static void Save(GalleryStage stage, float moment, string picture)
-    {
-        for (var time = 0f; time < moment - Step / 2; time += Step) stage.Peer.Frame(Step);
-        stage.Window.SavePicture(stage.Peer, picture);
     }
 }

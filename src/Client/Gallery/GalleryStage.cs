@@ -1,20 +1,23 @@
 using System.Numerics;
+using Tidehold.Client.Effects;
 using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Gallery;
 
 /// <summary>Where a subject builds what it wants to show: a peer with a scene and a camera, and the window.</summary>
-public sealed class GalleryStage
+public sealed class GalleryStage : IDisposable
 {
     readonly CameraView camera;
 
-    public GalleryStage(GameWindow window, ContentFolder content, ModelLibrary models)
+    public GalleryStage(GameWindow window, ContentFolder content, ModelLibrary models, EffectPlayer effects)
     {
         (Window, Content, Models) = (window, content, models);
+        Peer.State<EffectStage>().Player = effects;
         camera = Peer.Run(() => Scene.Create("Camera", made => made.Add<CameraView>())).Get<CameraView>()!;
         LookAt(Vector3.Zero);
     }
@@ -25,8 +28,11 @@ public sealed class GalleryStage
     public Peer Peer { get; } = new("gallery");
     public Scene Scene => Peer.Scenes.Active;
 
-    /// <summary>The moment that a picture shows unless another is asked for, in seconds.</summary>
-    public float Moment { get; set; } = 0.3f;
+    /// <summary>The moments that a picture shows unless others are asked for, in seconds.</summary>
+    public float[] Moments { get; set; } = [0.3f];
+
+    /// <summary>How long the subject takes, for a film of it.</summary>
+    public float Length { get; set; } = 1;
 
     /// <summary>Draws with the frame: effects, widgets.</summary>
     public void Add(IFrameLayer layer) => Window.Layers.Add(layer);
@@ -49,4 +55,13 @@ public sealed class GalleryStage
             made.Add(new ModelView { Model = model, Pose = pose, Side = side, IsHero = char.IsUpper(model[0]) });
             made.Add(new PosePlayer { Length = Models.Find(model)?.Find(pose)?.Length ?? 1 });
         }).Get<ModelView>()!);
+
+    /// <summary>Lets time pass, a frame after the other.</summary>
+    public void Step(float seconds)
+    {
+        Peer.Frame(seconds);
+        Window.Step(Peer, seconds);
+    }
+
+    public void Dispose() => Peer.Dispose();
 }

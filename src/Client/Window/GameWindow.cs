@@ -45,23 +45,32 @@ public sealed class GameWindow : IDisposable
     /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers.</summary>
     public void Draw(Peer peer, float seconds)
     {
+        Step(peer, seconds);
         Raylib.BeginDrawing();
-        DrawFrame(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()), seconds);
+        DrawFrame(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.EndDrawing();
     }
 
-    /// <summary>One frame as a PNG file, drawn at the window's size.</summary>
-    public void SavePicture(Peer peer, string file)
+    /// <summary>Moves on all that is seen, as the peer's frame left it, without drawing.</summary>
+    public void Step(Peer peer, float seconds)
+    {
+        view.Delta = seconds;
+        view.Time += seconds;
+        World.Update(peer, view);
+        for (var i = 0; i < Layers.Count; i++) Layers[i].Step(view);
+    }
+
+    /// <summary>One frame as a picture of the window's size. Who takes it unloads it.</summary>
+    public Image TakePicture(Peer peer)
     {
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         still.Begin();
-        DrawFrame(peer, new Vector2(still.Width, still.Height), 0);
+        DrawFrame(peer, new Vector2(still.Width, still.Height));
         still.End();
         var image = Raylib.LoadImageFromTexture(still.Picture);
         Raylib.ImageFlipVertical(ref image);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
-        if (!Raylib.ExportImage(image, file)) throw new IOException($"The picture {file} can't be written.");
-        Raylib.UnloadImage(image);
+        return image;
     }
 
     public void Dispose()
@@ -72,14 +81,12 @@ public sealed class GameWindow : IDisposable
         Raylib.CloseWindow();
     }
 
-    void DrawFrame(Peer peer, Vector2 size, float seconds)
+    void DrawFrame(Peer peer, Vector2 size)
     {
         Count.Clear();
         view.Size = size;
-        view.Delta = seconds;
-        view.Time += seconds;
         Raylib.ClearBackground(new Raylib_cs.Color(16, 29, 43, 255));
-        if (peer.Find<CameraView>() is { } camera) DrawWorld(peer, camera);
+        if (peer.Find<CameraView>() is { } camera) DrawWorld(camera);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         for (var i = 0; i < Layers.Count; i++) Layers[i].DrawOnScreen(view);
@@ -88,11 +95,10 @@ public sealed class GameWindow : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    void DrawWorld(Peer peer, CameraView camera)
+    void DrawWorld(CameraView camera)
     {
         var eye = camera.Object.Position;
         view.Camera.Look(eye, eye + camera.Object.Forward, view.Size.X / view.Size.Y, camera.FieldOfView, far: camera.FarClip);
-        World.Update(peer, view);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();

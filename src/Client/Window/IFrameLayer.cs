@@ -3,6 +3,9 @@ namespace Tidehold.Client.Window;
 /// <summary>Something that draws into each frame beside the units and the ground: effects, widgets.</summary>
 public interface IFrameLayer
 {
+    /// <summary>Moves on by the frame's time, once the figures stand where they will be seen.</summary>
+    void Step(FrameView view) { }
+
     /// <summary>Flat on the ground, under the units: signs, lights.</summary>
     void DrawOnGround(FrameView view) { }
 

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Engine.Effects;
 
@@ -19,7 +20,7 @@ public sealed class EffectCatalogue
 
     public IReadOnlyCollection<EffectRecipe> All => effects.Values;
 
-    /// <summary>What a layer painted by its side takes, for each <see cref="EffectSide"/>.</summary>
+    /// <summary>What a layer painted by its side takes, for each <see cref="ViewSide"/>.</summary>
     public EffectPaint[] SidePaints { get; }
 
     public bool TryFind(string name, [NotNullWhen(true)] out EffectRecipe? effect) => effects.TryGetValue(name, out effect);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Engine.Effects;
 
@@ -15,7 +16,7 @@ public sealed class EffectLayer
 
     // The look.
 
-    /// <summary>Its shape, or one for each <see cref="EffectSide"/>; none for a mesh.</summary>
+    /// <summary>Its shape, or one for each <see cref="ViewSide"/>; none for a mesh.</summary>
     public required AtlasRegion[] Shapes { get; init; }
 
     public string? Mesh { get; init; }

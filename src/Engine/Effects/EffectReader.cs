@@ -9,7 +9,7 @@ sealed class EffectReader(ContentFolder content)
 {
     const string Shared = EffectCatalogue.Folder + "/shared";
 
-    // In the order of EffectSide.
+    // In the order of ViewSide.
     static readonly string[] sides = ["wild", "own", "foe"];
 
     readonly Dictionary<string, EffectRecipe> effects = [];

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Engine.Effects;
 
@@ -14,7 +14,7 @@ public sealed class EffectView(EffectRecipe recipe) : Component
     public EffectRecipe Recipe { get; } = recipe;
 
     /// <summary>Whose it is for the player who looks.</summary>
-    public EffectSide Side { get; set; }
+    public ViewSide Side { get; set; }
 
     /// <summary>The unit it belongs to. Where one unit wears many, the older ones step back.</summary>
     public SceneObject? Host { get; set; }
