@@ -9,6 +9,7 @@ public sealed class FigureSet(ModelLibrary models)
 {
     readonly Dictionary<ModelView, Figure> byView = [];
     readonly List<Figure> shown = [];
+    readonly List<(AnchorView View, Figure Figure)> anchors = [];
 
     /// <summary>What is there to draw in this frame.</summary>
     public IReadOnlyList<Figure> Shown => shown;
@@ -19,34 +20,40 @@ public sealed class FigureSet(ModelLibrary models)
     internal void Update(Peer peer, float seconds)
     {
         shown.Clear();
+        anchors.Clear();
         Collect(peer.Scenes.Lasting);
         for (var i = 0; i < peer.Scenes.Loaded.Count; i++) Collect(peer.Scenes.Loaded[i]);
         foreach (var figure in shown) figure.Update(seconds);
+        foreach (var (view, figure) in anchors) view.Object.Position = figure.Anchor(view.Anchor);
         if (byView.Count > shown.Count) ForgetRemoved();
     }
 
     void Collect(Scene scene)
     {
-        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i]);
+        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i], null);
     }
 
-    void Collect(SceneObject from)
+    /// <param name="above">The figure that hangs nearest above.</param>
+    void Collect(SceneObject from, Figure? above)
     {
         if (!from.IsActive) return;
         for (var i = 0; i < from.Components.Count; i++)
             if (from.Components[i] is ModelView { Enabled: true, IsRemoved: false } view)
-                Add(view);
-        for (var i = 0; i < from.Children.Count; i++) Collect(from.Children[i]);
+                above = Add(view) ?? above;
+            else if (above != null && from.Components[i] is AnchorView anchor)
+                anchors.Add((anchor, above));
+        for (var i = 0; i < from.Children.Count; i++) Collect(from.Children[i], above);
     }
 
-    void Add(ModelView view)
+    Figure? Add(ModelView view)
     {
         if (!byView.TryGetValue(view, out var figure) || figure.Model.Name != view.Model)
         {
-            if (models.Find(view.Model) is not { } model) return;
+            if (models.Find(view.Model) is not { } model) return null;
             byView[view] = figure = new Figure(view, model);
         }
         shown.Add(figure);
+        return figure;
     }
 
     void ForgetRemoved()
