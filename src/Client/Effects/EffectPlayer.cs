@@ -31,6 +31,9 @@ public sealed class EffectPlayer : IEffectPlayer
         acts.Add(new Act(view, effect));
     }
 
+    /// <summary>Ends everything at once.</summary>
+    public void Clear() => acts.Clear();
+
     public void Step(float seconds)
     {
         StepBack(seconds);

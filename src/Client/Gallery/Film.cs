@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Tidehold.Client.Gallery;
 
 /// <summary>Several moments of one or many subjects in a single picture, a row for each subject.</summary>
-sealed class Film : IDisposable
+sealed class Film(bool halved) : IDisposable
 {
     const float Step = 1 / 60f;
     const int Gap = 4, Heading = 14;
@@ -21,6 +21,7 @@ sealed class Film : IDisposable
         {
             for (; time < moments[i] - Step / 2; time += Step) stage.Step(Step);
             frames[i] = stage.Window.TakePicture(stage.Peer);
+            if (halved) Raylib.ImageResize(ref frames[i], frames[i].Width / 2, frames[i].Height / 2);
         }
         rows.Add((name, moments, frames));
     }

@@ -32,18 +32,22 @@ static class GalleryCommand
                 Console.WriteLine($"{kind.Key}: {string.Join(", ", kind.Select(s => s.Name))}");
             return name == null ? 0 : 1;
         }
-        var (width, height) = arguments.Size(subjects.Count > 1 ? 214 : 1280, subjects.Count > 1 ? 164 : 720);
+        var frames = arguments.Option("film") is { } count ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
+        // Many together are drawn at double size: halved, their outlines stay whole.
+        var together = subjects.Count > 1 || frames > 0;
+        var (width, height) = arguments.Size(together ? 428 : 1280, together ? 328 : 720);
         var quality = arguments.Quality();
         var at = arguments.Option("at") is { } moment ? float.Parse(moment, CultureInfo.InvariantCulture) : (float?)null;
-        var frames = arguments.Option("film") is { } count ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
         arguments.RefuseRest();
 
         using var window = new GameWindow(new WindowOptions(width, height, picture != null, quality), models);
         var player = new EffectPlayer();
+        window.Layers.Add(new Floor(window.Count));
         window.Layers.Add(new EffectPainter(content, effects, player, window.Count));
-        using var film = new Film();
+        using var film = new Film(halved: together);
         foreach (var subject in subjects)
         {
+            player.Clear();
             using var stage = new GalleryStage(window, content, models, player);
             subject.SetUp(stage);
             if (picture == null) Watch(stage);

@@ -37,9 +37,10 @@ public sealed class GalleryStage : IDisposable
     /// <summary>Draws with the frame: effects, widgets.</summary>
     public void Add(IFrameLayer layer) => Window.Layers.Add(layer);
 
-    /// <summary>Looks at a place as in a match; a smaller distance shows it larger.</summary>
-    public void LookAt(Vector3 place, float distance = 28.1f, float pitch = 51.5f)
+    /// <summary>Looks at a place as in a match; a smaller distance or angle shows it larger.</summary>
+    public void LookAt(Vector3 place, float distance = 28.1f, float pitch = 51.5f, float fieldOfView = 36)
     {
+        camera.FieldOfView = fieldOfView;
         var (up, back) = MathF.SinCos(pitch * MathF.PI / 180);
         var eye = place + new Vector3(0, up, -back) * distance;
         camera.Object.Position = eye;

@@ -25,6 +25,7 @@ public sealed class GameWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
         Raylib.SetExitKey(KeyboardKey.Null);
+        view.Size = new Vector2(options.Width, options.Height);
         view.Quality = options.Quality ?? Quality.Full;
         World = new WorldPainter(models);
     }

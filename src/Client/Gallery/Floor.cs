@@ -1,0 +1,37 @@
+using System.Numerics;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+
+namespace Tidehold.Client.Gallery;
+
+/// <summary>Pale flagstones, the hardest ground for an effect to show on.</summary>
+sealed class Floor : IFrameLayer, IDisposable
+{
+    const float Reach = 60;
+
+    readonly DrawCount count;
+    readonly ShaderProgram shader = new("floor");
+    readonly int viewProjection;
+    readonly VertexArray<Vector3> ground = new(
+        [new(-Reach, 0, Reach), new(-Reach, 0, -Reach), new(Reach, 0, -Reach), new(Reach, 0, Reach)],
+        [0, 1, 2, 0, 2, 3], [new VertexPart(3)]);
+
+    public Floor(DrawCount count)
+    {
+        this.count = count;
+        viewProjection = shader.Uniform("viewProjection");
+    }
+
+    public void DrawOnGround(FrameView view)
+    {
+        shader.Use();
+        ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
+        ground.Draw(count);
+    }
+
+    public void Dispose()
+    {
+        ground.Dispose();
+        shader.Dispose();
+    }
+}
