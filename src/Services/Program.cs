@@ -1,1 +1,6 @@
-Console.WriteLine("Tidehold");
+using Tidehold.Services;
+
+await using var backend = Backend.Build(args);
+await backend.StartAsync();
+Console.WriteLine($"The Tidehold backend is ready at {string.Join(", ", backend.Urls)}, its data in {backend.Services.GetRequiredService<Settings>().Data}");
+await backend.WaitForShutdownAsync();

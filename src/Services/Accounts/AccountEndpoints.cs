@@ -1,0 +1,30 @@
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+static class AccountEndpoints
+{
+    public static void MapAccounts(this IEndpointRouteBuilder api)
+    {
+        api.MapPost("/auth/login/email", async (EmailLogin login, Accounts accounts) =>
+            new { sessionToken = await accounts.LogIn(login.email, login.password) }).RequireRateLimiting(Limits.Door);
+
+        api.MapPost("/auth/login/username", async (UsernameLogin login, Accounts accounts) =>
+            new { sessionToken = await accounts.LogIn(login.username, login.password) }).RequireRateLimiting(Limits.Door);
+
+        api.MapPost("/auth/signup/guest", async (Accounts accounts) =>
+        {
+            var (userID, sessionToken) = await accounts.SignUpGuest();
+            return new { userID, sessionToken };
+        }).RequireRateLimiting(Limits.Door);
+
+        api.MapPost("/auth/guest/conversion/create", async (Player me, Accounts accounts) =>
+        {
+            var (id, token) = await accounts.StartConversion(me);
+            return new { conversionRequest = new { id, token } };
+        });
+
+        api.MapPost("/auth/logout", (Player me, HttpRequest request, Accounts accounts) =>
+            accounts.LogOut(me, request.Headers[Player.TokenHeader].ToString()));
+    }
+}

@@ -1,0 +1,158 @@
+using System.Security.Cryptography;
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Tidehold.Services;
+
+/// <summary>The ways into the game: as a guest, with a name or an e-mail address, and back after a forgotten password.</summary>
+sealed class Accounts(
+    Database database, Passwords passwords, Sessions sessions, Proofs proofs, AccountLimit limit, ChatConnections connections,
+    Postman postman, ILogger<Accounts> log)
+{
+    const string WrongProof = "This has been used or is too old. Please start again.";
+
+    public async Task<string> LogIn(string? login, string? password)
+    {
+        Refusal.Unless(login is { Length: > 0 and <= AccountRules.LongestEmail }, "Who are you? Type your name or e-mail address.");
+        Refusal.Unless(password is { Length: > 0 and <= AccountRules.LongestPassword }, "A password is needed.");
+        limit.Knock(login);
+
+        var account = Find(login);
+        Refusal.Unless(await passwords.Matches(password, account.Password), "The name or the password is wrong.",
+            StatusCodes.Status401Unauthorized);
+        return await database.Write(db =>
+        {
+            // The password may have been changed while this log-in waited for its turn.
+            var still = db.ExecuteScalar<string?>("SELECT password FROM players WHERE userID = @UserID", new { account.UserID });
+            Refusal.Unless(still == account.Password, "The name or the password is wrong.", StatusCodes.Status401Unauthorized);
+            return sessions.Start(db, account.UserID);
+        });
+    }
+
+    public async Task LogOut(Player player, string token)
+    {
+        await sessions.End(token);
+        connections.Close(player.ID);
+    }
+
+    public Task<(string UserID, string Token)> SignUpGuest() => database.Write(db =>
+    {
+        var userID = Secret.ID();
+        string name;
+        do name = $"Guest-{RandomNumberGenerator.GetInt32(100_000_000):D8}";
+        while (Taken(db, "name", name, userID));
+        db.Execute("INSERT INTO players (userID, name) VALUES (@userID, @name)", new { userID, name });
+        return (userID, sessions.Start(db, userID));
+    });
+
+    public async Task Register(string? name, string? email, string? password)
+    {
+        var account = await Check(name, email, password);
+        await database.Write(db =>
+        {
+            var userID = Secret.ID();
+            RefuseTaken(db, account, userID);
+            db.Execute("INSERT INTO players (userID, name, email, password) VALUES (@userID, @Name, @Email, @Hash)",
+                new { userID, account.Name, account.Email, account.Hash });
+        });
+    }
+
+    /// <summary>What a guest's client needs to open the page that turns the guest into a registered player.</summary>
+    public async Task<(string ID, string Token)> StartConversion(Player guest)
+    {
+        var (id, token) = (Secret.ID(), Secret.Token());
+        await database.Write(db =>
+        {
+            var registered = db.ExecuteScalar<bool>("SELECT password IS NOT NULL FROM players WHERE userID = @ID", new { guest.ID });
+            Refusal.Unless(!registered, "You are no longer guest.", StatusCodes.Status409Conflict);
+            proofs.Issue(db, id, guest.ID, token);
+        });
+        return (id, token);
+    }
+
+    public async Task Convert(string id, string token, string? name, string? email, string? password)
+    {
+        var account = await Check(name, email, password);
+        var userID = await database.Write(db =>
+        {
+            var userID = proofs.Use(db, id, token);
+            if (userID == null) return null;
+            RefuseTaken(db, account, userID);
+            var changed = db.Execute(
+                "UPDATE players SET name = @Name, email = @Email, password = @Hash WHERE userID = @userID AND password IS NULL",
+                new { userID, account.Name, account.Email, account.Hash });
+            return changed == 1 ? userID : null;
+        });
+        Refusal.Unless(userID != null, WrongProof);
+    }
+
+    /// <summary>
+    /// Mails a code, if somebody has this address. The caller gets the id that goes with the code at once and in any case,
+    /// so that nobody learns who plays here.
+    /// </summary>
+    public string StartReset(string? email)
+    {
+        var address = AccountRules.Email(email);
+        limit.Knock(address);
+        var id = Secret.ID();
+        _ = Task.Run(() => MailCode(id, address));
+        return id;
+    }
+
+    public async Task Reset(string id, string code, string? password)
+    {
+        var hash = await passwords.Hash(AccountRules.Password(password));
+        var typed = new string([.. code.Where(char.IsAsciiLetterOrDigit)]).ToUpperInvariant();
+        var userID = await database.Write(db =>
+        {
+            var userID = proofs.Use(db, id, typed);
+            if (userID == null) return null;
+            db.Execute("UPDATE players SET password = @hash WHERE userID = @userID", new { userID, hash });
+            Sessions.EndAll(db, userID);
+            return userID;
+        });
+        Refusal.Unless(userID != null, "This is not the code, or it is too old.");
+        connections.Close(userID);
+    }
+
+    async Task MailCode(string id, string address)
+    {
+        try
+        {
+            var account = Find(address);
+            if (account.UserID == null) return;
+            var code = Secret.Code();
+            await database.Write(db => proofs.Issue(db, id, account.UserID, code));
+            await postman.Send(address, "Your new Tidehold password", $"""
+                Ahoy {account.Name},
+
+                this code lets you choose a new password. It is good for half an hour:
+
+                    {code[..4]}-{code[4..]}
+
+                If you did not ask for it, do nothing: your password stays as it is.
+                """);
+        }
+        catch (Exception e)
+        {
+            log.LogError(e, "The mail for a new password did not leave");
+        }
+    }
+
+    (string UserID, string Name, string? Password) Find(string login) => database.Read(db =>
+        db.QuerySingleOrDefault<(string, string, string?)>(
+            $"SELECT userID, name, password FROM players WHERE {(login.Contains('@') ? "email" : "name")} = @login AND password IS NOT NULL",
+            new { login }));
+
+    async Task<(string Name, string Email, string Hash)> Check(string? name, string? email, string? password) =>
+        (AccountRules.Name(name), AccountRules.Email(email), await passwords.Hash(AccountRules.Password(password)));
+
+    static void RefuseTaken(SqliteConnection db, (string Name, string Email, string Hash) account, string userID)
+    {
+        Refusal.Unless(!Taken(db, "name", account.Name, userID), "Somebody else has this name.", StatusCodes.Status409Conflict);
+        Refusal.Unless(!Taken(db, "email", account.Email, userID), "This e-mail address has an account.", StatusCodes.Status409Conflict);
+    }
+
+    static bool Taken(SqliteConnection db, string column, string value, string userID) => db.ExecuteScalar<bool>(
+        $"SELECT EXISTS (SELECT 1 FROM players WHERE {column} = @value AND userID <> @userID)", new { value, userID });
+}

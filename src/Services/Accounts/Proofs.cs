@@ -1,0 +1,36 @@
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Tidehold.Services;
+
+/// <summary>
+/// Secrets that let their holder change an account once: the token that a guest's client hands to the web page,
+/// the code that is mailed to somebody who forgot their password. All are parts of a change.
+/// </summary>
+sealed class Proofs(TimeProvider time)
+{
+    const int Tries = 5;
+    static readonly TimeSpan life = TimeSpan.FromMinutes(30);
+
+    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public void Issue(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
+        DELETE FROM proofs WHERE expiresAt < @Now OR userID = @userID;
+        INSERT INTO proofs (id, userID, secret, expiresAt, triesLeft) VALUES (@id, @userID, @secret, @expiresAt, @Tries);
+        """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)life.TotalMilliseconds, Tries });
+
+    /// <summary>Whose account the secret opens, if it does. A wrong one costs a try, so the caller must let the change stand.</summary>
+    public string? Use(SqliteConnection db, string id, string secret)
+    {
+        var proof = db.QuerySingleOrDefault<(string UserID, byte[] Secret)>(
+            "SELECT userID, secret FROM proofs WHERE id = @id AND expiresAt >= @Now AND triesLeft > 0", new { id, Now });
+        if (proof.UserID == null) return null;
+        if (Secret.Same(proof.Secret, secret))
+        {
+            db.Execute("DELETE FROM proofs WHERE id = @id", new { id });
+            return proof.UserID;
+        }
+        db.Execute("UPDATE proofs SET triesLeft = triesLeft - 1 WHERE id = @id", new { id });
+        return null;
+    }
+}

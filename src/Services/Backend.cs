@@ -1,0 +1,68 @@
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+/// <summary>Puts the backend together. One process is all the hosts that clients and game servers know.</summary>
+public static class Backend
+{
+    const int LargestRequest = 128 * 1024;
+
+    public static WebApplication Build(string[] args, TimeProvider? time = null)
+    {
+        var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { Args = args, ContentRootPath = AppContext.BaseDirectory });
+        var settings = builder.Configuration.Get<Settings>() ?? new Settings();
+        settings.Data = Path.GetFullPath(settings.Data);
+        builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = LargestRequest);
+        AddServices(builder.Services, settings, time ?? TimeProvider.System);
+
+        var app = builder.Build();
+        app.UseMiddleware<Failures>();
+        app.UseRateLimiter();
+        app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
+        MapEndpoints(app);
+        return app;
+    }
+
+    static void AddServices(IServiceCollection services, Settings settings, TimeProvider time)
+    {
+        services.ConfigureHttpJsonOptions(json => WireJson.Apply(json.SerializerOptions));
+        services.Configure<RouteHandlerOptions>(routes => routes.ThrowOnBadRequest = true);
+        services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
+        services.AddRateLimiter(limiter => Limits.Set(limiter, settings.Limits));
+
+        services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>();
+        services.AddSingleton(_ => new Database(DataFolder.Open(settings.Data)));
+        services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<Proofs>()
+            .AddSingleton<Sessions>().AddSingleton<Postman>();
+        services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AbsenceRecords>().AddSingleton<Friends>();
+        services.AddSingleton<Catalogue>().AddSingleton<ItemBuilds>();
+        services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
+        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<GameServers>().AddSingleton<Matches>();
+        services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
+        services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
+    }
+
+    static void MapEndpoints(WebApplication app)
+    {
+        var replies = app.MapGroup("").AddEndpointFilter(Envelope.Wrap);
+
+        var api = replies.MapGroup("/api/v1");
+        api.MapAccounts();
+        api.MapProfiles();
+        api.MapFriends();
+        api.MapCatalogue();
+        api.MapChat();
+        api.MapMatches();
+        api.MapStatistics();
+        api.MapDiscovery();
+
+        var matchmaker = replies.MapGroup("/matchmaker/v1");
+        matchmaker.MapTickets();
+        matchmaker.MapParties();
+
+        replies.MapGroup("/director/v1").MapGameServers();
+
+        app.MapChatConnection();
+        app.MapAccountPages();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Collections.Concurrent;
+using System.Net.WebSockets;
+using Tidehold.API;
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+/// <summary>Who listens to the chat just now, on however many devices.</summary>
+sealed class ChatConnections(Presence presence)
+{
+    readonly ConcurrentDictionary<string, ChatConnection[]> open = new();
+
+    public async Task Serve(string userID, WebSocket socket, Func<bool> mayStay, CancellationToken stopping)
+    {
+        var connection = new ChatConnection(socket);
+        open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
+        presence.Arrive(userID);
+        try
+        {
+            // The session may have ended between the check at the door and now.
+            if (mayStay()) await connection.Listen(stopping);
+        }
+        finally
+        {
+            Remove(userID, connection);
+            presence.Leave(userID);
+        }
+    }
+
+    public void Push(IEnumerable<string> userIDs, MessagePackage package)
+    {
+        byte[]? bytes = null;
+        foreach (var userID in userIDs)
+            if (open.TryGetValue(userID, out var connections))
+                foreach (var connection in connections)
+                    connection.Send(bytes ??= package.ToBytes());
+    }
+
+    public void PushEvent(IEnumerable<string> userIDs, string text) =>
+        Push(userIDs, new MessagePackage { Channel = MessageChannel.System, Message = text });
+
+    public void Close(string userID)
+    {
+        if (open.TryGetValue(userID, out var connections))
+            foreach (var connection in connections)
+                connection.Close();
+    }
+
+    void Remove(string userID, ChatConnection connection)
+    {
+        while (open.TryGetValue(userID, out var connections))
+        {
+            ChatConnection[] rest = [.. connections.Where(other => other != connection)];
+            if (rest.Length == 0 ? open.TryRemove(new(userID, connections)) : open.TryUpdate(userID, rest, connections)) return;
+        }
+    }
+}

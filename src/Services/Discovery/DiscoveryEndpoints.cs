@@ -1,0 +1,24 @@
+using Dapper;
+
+namespace Tidehold.Services;
+
+/// <summary>Where the services are, and whether they are well. One process is all of them.</summary>
+static class DiscoveryEndpoints
+{
+    static readonly string[] services = ["tdh.appserver", "tdh.matchmaker.frontend", "tdh.chatservice"];
+
+    public static void MapDiscovery(this IEndpointRouteBuilder api)
+    {
+        api.MapGet("/health/check", (Database database) =>
+        {
+            database.Read(db => db.ExecuteScalar("SELECT 1 FROM players"));
+            return new { status = "good" };
+        });
+
+        api.MapGet("/servicediscovery/discover", (string serviceName, HttpRequest request, Settings settings) =>
+        {
+            if (!services.Contains(serviceName)) throw Refusal.Missing("There is no such service.");
+            return new { entry = new { serviceURL = settings.PublicUrl ?? $"{request.Scheme}://{request.Host}" } };
+        });
+    }
+}

@@ -1,0 +1,29 @@
+using MailKit.Net.Smtp;
+using MimeKit;
+
+namespace Tidehold.Services;
+
+/// <summary>Sends mails through the configured server, or puts them into the outbox folder, where a developer finds them.</summary>
+sealed class Postman(Settings settings, ILogger<Postman> log)
+{
+    public async Task Send(string to, string subject, string text)
+    {
+        var mail = new MimeMessage { Subject = subject, Body = new TextPart("plain") { Text = text } };
+        mail.From.Add(MailboxAddress.Parse(settings.Mail.From));
+        mail.To.Add(new MailboxAddress(null, to));
+
+        if (settings.Mail.Host == null)
+        {
+            var folder = Directory.CreateDirectory(Path.Combine(settings.Data, "outbox")).FullName;
+            await mail.WriteToAsync(Path.Combine(folder, $"{DateTime.Now:yyyyMMdd-HHmmss-fff}.eml"));
+            log.LogWarning("No mail server is configured: a mail was put into {Folder}", folder);
+            return;
+        }
+
+        using var smtp = new SmtpClient();
+        await smtp.ConnectAsync(settings.Mail.Host, settings.Mail.Port);
+        if (settings.Mail.User != null) await smtp.AuthenticateAsync(settings.Mail.User, settings.Mail.Password ?? "");
+        await smtp.SendAsync(mail);
+        await smtp.DisconnectAsync(quit: true);
+    }
+}

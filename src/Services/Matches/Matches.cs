@@ -1,0 +1,107 @@
+using System.Text.Json;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+/// <summary>How matches end. A result is stored once, however often it is reported.</summary>
+sealed class Matches(Database database, TimeProvider time)
+{
+    const int NeverReported = 0;
+    static readonly TimeSpan longest = TimeSpan.FromHours(3);
+
+    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public Task End(GameServer server, MatchEndReport report)
+    {
+        MatchRules.Check(report);
+        return database.Write(db =>
+        {
+            var (known, gameMode, teams, stored) = db.QuerySingleOrDefault<(bool, string?, string?, bool)>(
+                "SELECT 1, gameMode, teams, history IS NOT NULL FROM matches WHERE id = @matchID", new { report.matchID });
+            if (stored) return;
+            if (!known)
+                // Players may agree on a match at the game server itself.
+                db.Execute("""
+                    INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
+                    VALUES (@matchID, '', @Name, '', '[]', 0, @Now)
+                    """, new { report.matchID, server.Name, Now });
+
+            var history = new MatchPlayHistoryEntry
+            {
+                matchPlay = new MatchPlay
+                {
+                    matchID = report.matchID,
+                    gameMode = gameMode ?? "",
+                    teams = JsonSerializer.Deserialize<List<MatchTeam>>(teams ?? "[]", WireJson.Options),
+                    userPreparations = report.preparations,
+                    winnerTeam = report.winnerTeam,
+                    StartedAt = report.matchStartedAt,
+                    EndedAt = report.matchEndedAt,
+                },
+                userStats = report.userStats,
+            };
+            db.Execute("UPDATE matches SET endedAt = @Now, history = @history WHERE id = @matchID",
+                new { report.matchID, Now, history = JsonSerializer.Serialize(history, WireJson.Options) });
+            CloseTickets(db, report.matchID!);
+            // Without a winner it was broken off, and changes nobody's record.
+            if (report.winnerTeam is not ("BlueTeam" or "RedTeam")) return;
+            foreach (var stat in report.userStats!) Count(db, report, stat, GameModes.IsRanked(gameMode ?? ""));
+            foreach (var stat in report.userStats) Leaderboards.KeepBestPosition(db, stat.userID!);
+        });
+    }
+
+    /// <summary>A match that came to nothing changes nobody's record.</summary>
+    public Task EndAbnormally(AbnormalMatchEndReport report)
+    {
+        MatchRules.Check(report);
+        return database.Write(db =>
+        {
+            db.Execute("""
+                UPDATE matches SET endedAt = @Now, failureCode = @failureCode, failureReason = @failureReason
+                WHERE id = @matchID AND endedAt IS NULL
+                """, new { report.matchID, report.failureCode, report.failureReason, Now });
+            CloseTickets(db, report.matchID!);
+        });
+    }
+
+    /// <summary>A game server that died reports nothing; its players must be able to play again.</summary>
+    public Task GiveUpTheForgotten()
+    {
+        var before = Now - (long)longest.TotalMilliseconds;
+        var forgotten = database.Read(db => db.Query<string>(
+            "SELECT id FROM matches WHERE endedAt IS NULL AND createdAt < @before", new { before }).AsList());
+        return Task.WhenAll(forgotten.Select(matchID =>
+            EndAbnormally(new AbnormalMatchEndReport(matchID, NeverReported, "The game server never reported its end."))));
+    }
+
+    void CloseTickets(SqliteConnection db, string matchID) =>
+        db.Execute("UPDATE tickets SET canceledAt = @Now WHERE matchID = @matchID AND canceledAt IS NULL", new { matchID, Now });
+
+    static void Count(SqliteConnection db, MatchEndReport report, MatchPlayUserStat stat, bool ranked)
+    {
+        db.Execute("""
+            INSERT INTO plays (userID, endedAt, matchID, heroID, ranked, win, winMVP, loseMVP, doubleKill, tripleKill, quadraKill, pentaKill, ace)
+            VALUES (@userID, @endedAt, @matchID, @heroID, @ranked, @win, @winMVP, @loseMVP, @doubleKillCount, @tripleKillCount, @quadraKillCount, @pentaKillCount, @ace)
+            """, new
+        {
+            stat.userID,
+            endedAt = new DateTimeOffset(report.matchEndedAt).ToUnixTimeMilliseconds(),
+            report.matchID,
+            heroID = stat.heroID ?? "",
+            ranked,
+            stat.win,
+            stat.winMVP,
+            stat.loseMVP,
+            stat.doubleKillCount,
+            stat.tripleKillCount,
+            stat.quadraKillCount,
+            stat.pentaKillCount,
+            stat.ace,
+        });
+        db.Execute("""
+            UPDATE players SET rounds = rounds + 1, wins = wins + @win, mmr = @mmr, highestMMR = MAX(highestMMR, @mmr) WHERE userID = @userID
+            """, new { stat.userID, stat.win, stat.mmr });
+    }
+}

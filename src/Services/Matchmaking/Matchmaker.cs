@@ -1,0 +1,132 @@
+using System.Text.Json;
+using Dapper;
+using Microsoft.Data.Sqlite;
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+/// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
+sealed class Matchmaker(
+    Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, TimeProvider time,
+    ILogger<Matchmaker> log) : BackgroundService
+{
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
+
+    bool toldOfNoServer;
+
+    protected override async Task ExecuteAsync(CancellationToken stopping)
+    {
+        using var timer = new PeriodicTimer(pause, time);
+        while (!stopping.IsCancellationRequested && await timer.WaitForNextTickAsync(stopping))
+        {
+            try
+            {
+                await SendAwayTheAbsent();
+                await matches.GiveUpTheForgotten();
+                await FindMatches();
+            }
+            catch (Exception e) when (!stopping.IsCancellationRequested)
+            {
+                log.LogError(e, "A round of matchmaking failed");
+            }
+        }
+    }
+
+    public async Task FindMatches()
+    {
+        foreach (var mode in database.Read(Waiting).GroupBy(ticket => ticket.GameMode))
+        {
+            var playersOfASide = GameModes.PlayersOfASide(mode.Key);
+            var waiting = mode.ToList();
+            while (waiting.Count > 0)
+            {
+                var longest = waiting[0];
+                waiting.Remove(longest);
+                if (Sides.Find(longest, waiting, playersOfASide) is not { } sides) continue;
+                if (await servers.Choose(playersOfASide * 2) is not { } server)
+                {
+                    if (!toldOfNoServer) log.LogWarning("Players wait for a match, but no game server with room for them answers");
+                    toldOfNoServer = true;
+                    return;
+                }
+                toldOfNoServer = false;
+                await database.Write(db => Open(db, mode.Key, sides, server));
+                waiting.RemoveAll(ticket => sides.Blue.Contains(ticket) || sides.Red.Contains(ticket));
+            }
+        }
+    }
+
+    /// <summary>Somebody who is gone would only keep the others waiting.</summary>
+    async Task SendAwayTheAbsent()
+    {
+        var (members, searching) = database.Read(db => (
+            db.Query<string>("""
+                SELECT userID FROM partyMembers p
+                WHERE NOT EXISTS (SELECT 1 FROM tickets WHERE partyID = p.partyID AND canceledAt IS NULL AND matchID IS NOT NULL)
+                """).AsList(),
+            db.Query<(string UserID, string TicketID)>("""
+                SELECT m.userID, t.id FROM tickets t JOIN ticketMembers m ON m.ticketID = t.id
+                WHERE t.canceledAt IS NULL AND t.matchID IS NULL
+                """).AsList()));
+        foreach (var userID in members)
+            if (!presence.IsHere(userID))
+                await parties.LeaveAny(userID);
+        foreach (var (userID, ticketID) in searching)
+            if (!presence.IsHere(userID))
+                await database.Write(db => tickets.Cancel(db, ticketID));
+    }
+
+    /// <summary>Longest waiting first.</summary>
+    List<WaitingTicket> Waiting(SqliteConnection db)
+    {
+        var now = time.GetUtcNow().ToUnixTimeMilliseconds();
+        return [.. db.Query<(string ID, string GameMode, long CreatedAt, string Members, double MMR)>("""
+            SELECT t.id, t.gameMode, t.createdAt, group_concat(m.userID), avg(p.mmr)
+            FROM tickets t JOIN ticketMembers m ON m.ticketID = t.id JOIN players p ON p.userID = m.userID
+            WHERE t.canceledAt IS NULL AND t.matchID IS NULL
+            GROUP BY t.id ORDER BY t.createdAt
+            """).Select(row => new WaitingTicket
+            {
+                ID = row.ID,
+                GameMode = row.GameMode,
+                Members = row.Members.Split(','),
+                MMR = row.MMR,
+                Waited = TimeSpan.FromMilliseconds(now - row.CreatedAt),
+            })];
+    }
+
+    /// <summary>Nothing happens when one of them gave up in the meantime: the others are looked at again in the next round.</summary>
+    void Open(SqliteConnection db, string gameMode, Sides sides, (string Name, string Address) server)
+    {
+        var all = sides.Blue.Concat(sides.Red).ToList();
+        var stillWaiting = db.ExecuteScalar<int>(
+            "SELECT count(*) FROM tickets WHERE id IN @ids AND canceledAt IS NULL AND matchID IS NULL", new { ids = all.Select(ticket => ticket.ID) });
+        if (stillWaiting < all.Count) return;
+
+        var matchID = Secret.ID();
+        var teams = new[] { Team("BlueTeam", sides.Blue), Team("RedTeam", sides.Red) };
+        db.Execute("""
+            INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
+            VALUES (@matchID, @gameMode, @Name, @Address, @teams, @players, @now)
+            """, new
+        {
+            matchID,
+            gameMode,
+            server.Name,
+            server.Address,
+            teams = JsonSerializer.Serialize(teams, WireJson.Options),
+            players = all.Sum(ticket => ticket.Members.Length),
+            now = time.GetUtcNow().ToUnixTimeMilliseconds(),
+        });
+        foreach (var team in teams)
+            db.Execute("UPDATE tickets SET matchID = @matchID, teamName = @teamName WHERE id IN @ticketIDs",
+                new { matchID, team.teamName, team.ticketIDs });
+    }
+
+    static MatchTeam Team(string name, IReadOnlyList<WaitingTicket> side) => new()
+    {
+        teamName = name,
+        ticketIDs = [.. side.Select(ticket => ticket.ID)],
+        userIDs = [.. side.SelectMany(ticket => ticket.Members)],
+    };
+}

@@ -1,0 +1,18 @@
+namespace Tidehold.Services;
+
+static class TicketEndpoints
+{
+    public static void MapTickets(this IEndpointRouteBuilder matchmaker)
+    {
+        matchmaker.MapPost("/ticket", async (Player me, string gameMode, Tickets tickets) =>
+            new { ticketID = await tickets.Create(me, gameMode) });
+
+        matchmaker.MapGet("/ticket/{id}/status", (Player me, string id, Tickets tickets) =>
+            tickets.Status(me, id).ToData()).RequireRateLimiting(Limits.Polls);
+
+        matchmaker.MapPut("/ticket/{id}/cancel", (Player me, string id, Tickets tickets) => tickets.Cancel(me, id));
+
+        matchmaker.MapGet("/match/ongoing", (Player me, Tickets tickets) =>
+            tickets.Ongoing(me) is (var matchInfo, { } ticket) ? new { matchInfo, ticket } : (object)new { });
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tidehold.Services;
+
+/// <summary>A party that waits for a match, with its members' mean place on the ladder.</summary>
+sealed class WaitingTicket
+{
+    public required string ID { get; init; }
+    public required string GameMode { get; init; }
+    public required string[] Members { get; init; }
+    public required double MMR { get; init; }
+    public required TimeSpan Waited { get; init; }
+
+    /// <summary>How far apart opponents may stand: half a rank at first, and one place more for each second of waiting.</summary>
+    public double Range => 10 + Waited.TotalSeconds;
+}

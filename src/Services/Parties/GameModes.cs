@@ -1,0 +1,23 @@
+namespace Tidehold.Services;
+
+/// <summary>The modes that one can look for a match in, with the players of a side.</summary>
+static class GameModes
+{
+    static readonly Dictionary<string, int> sides = new()
+    {
+        ["gamemode.rank.1v1"] = 1,
+        ["gamemode.rank.3v3"] = 3,
+        ["gamemode.rank.5v5"] = 5,
+        ["gamemode.normal.5v5"] = 5,
+    };
+
+    public static string Check(string mode)
+    {
+        Refusal.Unless(sides.ContainsKey(mode), "There is no such game mode.");
+        return mode;
+    }
+
+    public static int PlayersOfASide(string mode) => sides[mode];
+
+    public static bool IsRanked(string mode) => mode.StartsWith("gamemode.rank.", StringComparison.Ordinal);
+}

@@ -1,0 +1,30 @@
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+static class ProfileEndpoints
+{
+    const int MostNames = 50, LongestPresenceText = 200;
+
+    public static void MapProfiles(this IEndpointRouteBuilder api)
+    {
+        api.MapGet("/me/profile", (Player me, Profiles profiles) => new { profile = profiles.Get(me.ID) });
+        api.MapPut("/me/profile", async (Player me, ProfileChange change, Profiles profiles) =>
+            new { profile = await profiles.Change(me, change) });
+        api.MapGet("/user/{userID}/profile", (Player _, string userID, Profiles profiles) => new { profile = profiles.Get(userID) });
+        api.MapGet("/user/profile/batchget/bynames", (Player _, string names, Profiles profiles) =>
+            new { profiles = profiles.Named(TextList.Parse(names, MostNames)) });
+
+        api.MapGet("/user/{userID}/presence", (Player _, string userID, Presence presence) =>
+            new { userPresence = presence.Of(userID) ?? throw Refusal.Missing("There is no such player.") });
+        api.MapPut("/me/presence", async (Player me, PresenceChange change, Presence presence, Parties parties) =>
+        {
+            Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "One can't be there.");
+            await presence.Tell(me.ID, change.presence);
+            if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveAny(me.ID);
+            return new { userPresence = new TDHUserPresence { presence = change.presence } };
+        });
+
+        api.MapPost("/me/afk", (Player me, AbsenceRecords absences) => absences.Add(me));
+    }
+}

@@ -1,0 +1,46 @@
+using Dapper;
+using Tidehold.Model;
+
+namespace Tidehold.Services;
+
+/// <summary>What players see of each other.</summary>
+sealed class Profiles(Database database)
+{
+    const int LastIcon = 10, LongestCustomText = 200, RoundsPerLevel = 5;
+
+    static readonly string columns = $"""
+        SELECT p.userID, p.icon, p.name, p.customText, p.mmr, p.highestMMR,
+            CAST(1 + p.rounds / {RoundsPerLevel} AS TEXT) level,
+            {Leaderboards.Position} currentPositionOnMMRLeaderboard, p.bestPosition bestPositionOnMMRLeaderboard,
+            p.rounds numberOfPlayedRounds, p.wins numberOfWins, p.rounds - p.wins numberOfLoses,
+            CASE WHEN p.password IS NULL THEN {(int)TDHAccountType.Guest} ELSE {(int)TDHAccountType.Register} END _accountType,
+            1 isPlayerDataReady
+        FROM players p
+        """;
+
+    public TDHUserProfile Get(string userID) => database.Read(db =>
+        db.QuerySingleOrDefault<TDHUserProfile>($"{columns} WHERE p.userID = @userID", new { userID }))
+        ?? throw Refusal.Missing("There is no such player.");
+
+    /// <summary>Exact names, in any letter case. Names that nobody has are left out.</summary>
+    public List<TDHUserProfile> Named(string[] names) => database.Read(db =>
+        db.Query<TDHUserProfile>($"{columns} WHERE p.name IN @names", new { names }).AsList());
+
+    public async Task<TDHUserProfile> Change(Player me, ProfileChange change)
+    {
+        Refusal.Unless(change.icon is null or (>= 0 and <= LastIcon), "There is no such icon.");
+        Refusal.Unless(change.customText is null or { Length: <= LongestCustomText }, $"That is more than {LongestCustomText} characters.");
+        if (change.name != null) AccountRules.Name(change.name);
+        await database.Write(db =>
+        {
+            var taken = db.ExecuteScalar<bool>(
+                "SELECT EXISTS (SELECT 1 FROM players WHERE name = @name AND userID <> @ID)", new { change.name, me.ID });
+            Refusal.Unless(!taken, "Somebody else has this name.", StatusCodes.Status409Conflict);
+            db.Execute("""
+                UPDATE players SET icon = COALESCE(@icon, icon), name = COALESCE(@name, name), customText = COALESCE(@customText, customText)
+                WHERE userID = @ID
+                """, new { me.ID, change.icon, change.name, change.customText });
+        });
+        return Get(me.ID);
+    }
+}

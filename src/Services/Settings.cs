@@ -1,0 +1,22 @@
+
+namespace Tidehold.Services;
+
+/// <summary>What an operator sets: in appsettings.json, in the environment or on the command line.</summary>
+public sealed class Settings
+{
+    /// <summary>Where the database and the outbox are.</summary>
+    public string Data { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tidehold");
+
+    /// <summary>The game's content folder; by default the one beside or above the program.</summary>
+    public string? Content { get; set; }
+
+    /// <summary>The address under which clients reach the backend, when it is not the one they asked.</summary>
+    public string? PublicUrl { get; set; }
+
+    public MailSettings Mail { get; set; } = new();
+    public LimitSettings Limits { get; set; } = new();
+
+    /// <summary>The game servers that get matches, by name.</summary>
+    public Dictionary<string, GameServerSettings> GameServers { get; set; } = [];
+}

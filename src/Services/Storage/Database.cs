@@ -1,0 +1,112 @@
+using System.Collections.Concurrent;
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Tidehold.Services;
+
+/// <summary>
+/// The backend's memory, one SQLite file. Reads run side by side. Changes queue for a single writer, which puts all that
+/// wait into one transaction: so one flush to the disk serves many players, and a change is answered only once it is on it.
+/// </summary>
+public sealed class Database : IDisposable
+{
+    const int BatchSize = 512;
+
+    readonly string readSource;
+    readonly SqliteConnection writer;
+    readonly BlockingCollection<Change> queue = [];
+    readonly Thread thread;
+
+    public Database(string file)
+    {
+        var source = new SqliteConnectionStringBuilder { DataSource = file };
+        writer = new SqliteConnection(source.ConnectionString);
+        writer.Open();
+        writer.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+        writer.Execute(Schema());
+
+        source.Mode = SqliteOpenMode.ReadOnly;
+        readSource = source.ConnectionString;
+        thread = new Thread(WriteAll) { Name = "Database writer" };
+        thread.Start();
+    }
+
+    public T Read<T>(Func<SqliteConnection, T> read)
+    {
+        using var connection = new SqliteConnection(readSource);
+        connection.Open();
+        return read(connection);
+    }
+
+    /// <summary>
+    /// Runs a change alone, one after the other, and returns when it is safe on the disk. One that throws leaves no trace.
+    /// What must follow in the order of the changes goes into <paramref name="then"/>; it must not wait for anything.
+    /// </summary>
+    public Task<T> Write<T>(Func<SqliteConnection, T> change, Action<T>? then = null)
+    {
+        var waiting = new Change<T>(change, then);
+        queue.Add(waiting);
+        return waiting.Done;
+    }
+
+    public Task Write(Action<SqliteConnection> change) => Write(connection =>
+    {
+        change(connection);
+        return true;
+    });
+
+    public void Dispose()
+    {
+        queue.CompleteAdding();
+        thread.Join();
+        writer.Dispose();
+        SqliteConnection.ClearAllPools();
+    }
+
+    void WriteAll()
+    {
+        var batch = new List<Change>(BatchSize);
+        using var begin = Command("BEGIN IMMEDIATE");
+        using var mark = Command("SAVEPOINT one");
+        using var keep = Command("RELEASE one");
+        using var undo = Command("ROLLBACK TO one; RELEASE one");
+        using var commit = Command("COMMIT");
+
+        foreach (var first in queue.GetConsumingEnumerable())
+        {
+            batch.Add(first);
+            while (batch.Count < BatchSize && queue.TryTake(out var next)) batch.Add(next);
+            try
+            {
+                begin.ExecuteNonQuery();
+                foreach (var change in batch)
+                {
+                    mark.ExecuteNonQuery();
+                    (change.Run(writer) ? keep : undo).ExecuteNonQuery();
+                }
+                commit.ExecuteNonQuery();
+            }
+            catch (SqliteException e)
+            {
+                // A full or broken disk: nothing of the batch was kept, so nobody is told that it was.
+                if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) writer.Execute("ROLLBACK");
+                foreach (var change in batch) change.Fail(e);
+            }
+            foreach (var change in batch) change.Finish();
+            batch.Clear();
+        }
+    }
+
+    SqliteCommand Command(string sql)
+    {
+        var command = writer.CreateCommand();
+        command.CommandText = sql;
+        return command;
+    }
+
+    static string Schema()
+    {
+        using var text = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
+        return text.ReadToEnd();
+    }
+}
