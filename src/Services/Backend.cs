@@ -20,6 +20,8 @@ public static class Backend
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);
+        // Broken content shows now, not when the first player comes.
+        app.Services.GetRequiredService<Catalogue>();
         return app;
     }
 

@@ -11,61 +11,48 @@ namespace Tidehold.Services;
 /// </summary>
 sealed class Catalogue
 {
-    readonly Dictionary<string, TDHHeroClass?> classes = [];
-    readonly HashSet<string> items = [];
+    static readonly JsonSerializerOptions options = new() { ReadCommentHandling = JsonCommentHandling.Skip };
 
-    public Catalogue(Settings settings, ILogger<Catalogue> log)
+    readonly Dictionary<string, TDHHeroClass> classes = [];
+    readonly HashSet<string> itemIDs;
+
+    public Catalogue(Settings settings)
     {
-        var folder = settings.Content ?? FindContent();
-        if (folder != null)
-            foreach (var file in Directory.EnumerateFiles(folder, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-                Gather(file);
-        if (Heroes.Count == 0 || Items.Count == 0)
-            log.LogWarning("The content in {Folder} names {Heroes} heroes and {Items} items", folder ?? "(no folder)", Heroes.Count, Items.Count);
+        var content = settings.Content ?? FindContent();
+        var heroes = Read<Hero>(content, "heroes");
+        Heroes = [.. heroes.Select(hero => new TDHHero { id = ID(hero.heroSku), sku = hero.heroSku })];
+        Items = [.. Read<ItemFile>(content, "items").SelectMany(file => file.items)
+            .Select(item => new TDHItem { id = ID(item.itemSku), sku = item.itemSku })];
+        // A hero with several roles counts for the first.
+        foreach (var hero in heroes) classes[ID(hero.heroSku)] = ClassOfRole(hero.roles[0]);
+        itemIDs = [.. Items.Select(item => item.id!)];
     }
 
-    public List<TDHHero> Heroes { get; } = [];
-    public List<TDHItem> Items { get; } = [];
+    public IReadOnlyList<TDHHero> Heroes { get; }
+    public IReadOnlyList<TDHItem> Items { get; }
 
     public bool HasHero(string? heroID) => heroID != null && classes.ContainsKey(heroID);
-    public bool HasItem(string? itemID) => itemID != null && items.Contains(itemID);
+    public bool HasItem(string? itemID) => itemID != null && itemIDs.Contains(itemID);
+    public TDHHeroClass? ClassOf(string heroID) => classes.TryGetValue(heroID, out var found) ? found : null;
 
-    /// <summary>A hero with several roles counts for the first.</summary>
-    public TDHHeroClass? ClassOf(string heroID) => classes.GetValueOrDefault(heroID);
-
-    void Gather(string file)
-    {
-        var text = File.ReadAllBytes(file);
-        if (text.AsSpan().IndexOf("Sku\""u8) < 0) return;
-        using var document = JsonDocument.Parse(text, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
-        Gather(document.RootElement);
-    }
-
-    void Gather(JsonElement element)
-    {
-        if (element.ValueKind == JsonValueKind.Array)
-            foreach (var entry in element.EnumerateArray())
-                Gather(entry);
-        if (element.ValueKind != JsonValueKind.Object) return;
-
-        if (element.TryGetProperty("heroSku", out var heroSku) && heroSku.GetString() is { } hero && classes.TryAdd(ID(hero), Role(element)))
-            Heroes.Add(new TDHHero { id = ID(hero), sku = hero });
-        if (element.TryGetProperty("itemSku", out var itemSku) && itemSku.GetString() is { } item && items.Add(ID(item)))
-            Items.Add(new TDHItem { id = ID(item), sku = item });
-        foreach (var property in element.EnumerateObject()) Gather(property.Value);
-    }
-
-    static TDHHeroClass? Role(JsonElement hero) =>
-        hero.TryGetProperty("roles", out var roles) && roles.EnumerateArray().FirstOrDefault() is { ValueKind: JsonValueKind.String } role
-            && Enum.TryParse<TDHHeroClass>(role.GetString(), ignoreCase: true, out var parsed) ? parsed : null;
+    static TDHHeroClass ClassOfRole(string role) => role == "Fighter" ? TDHHeroClass.Warrior : Enum.Parse<TDHHeroClass>(role);
 
     static string ID(string sku) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(sku)))[..24];
 
-    static string? FindContent()
+    static List<T> Read<T>(string content, string folder) =>
+        [.. Directory.EnumerateFiles(Path.Combine(content, folder), "*.json").Order(StringComparer.Ordinal)
+            .Select(file => JsonSerializer.Deserialize<T>(File.ReadAllBytes(file), options)!)];
+
+    static string FindContent()
     {
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             if (File.Exists(Path.Combine(at.FullName, "content", "README.md")))
                 return Path.Combine(at.FullName, "content");
-        return null;
+        throw new DirectoryNotFoundException($"No folder 'content' beside or above {AppContext.BaseDirectory}: name it with --content.");
     }
+
+    // Of the content's files, only what the backend needs.
+    sealed record Hero(string heroSku, string[] roles);
+    sealed record ItemFile(Item[] items);
+    sealed record Item(string itemSku);
 }

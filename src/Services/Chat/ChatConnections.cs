@@ -39,6 +39,8 @@ sealed class ChatConnections(Presence presence)
     public void PushEvent(IEnumerable<string> userIDs, string text) =>
         Push(userIDs, new MessagePackage { Channel = MessageChannel.System, Message = text });
 
+    public bool IsListening(string userID) => open.ContainsKey(userID);
+
     public void Close(string userID)
     {
         if (open.TryGetValue(userID, out var connections))

@@ -15,7 +15,9 @@ sealed class Postman(Settings settings, ILogger<Postman> log)
         if (settings.Mail.Host == null)
         {
             var folder = Directory.CreateDirectory(Path.Combine(settings.Data, "outbox")).FullName;
-            await mail.WriteToAsync(Path.Combine(folder, $"{DateTime.Now:yyyyMMdd-HHmmss-fff}.eml"));
+            var file = Path.Combine(folder, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss} {Secret.ID()}");
+            await mail.WriteToAsync(file);
+            File.Move(file, $"{file}.eml");
             log.LogWarning("No mail server is configured: a mail was put into {Folder}", folder);
             return;
         }

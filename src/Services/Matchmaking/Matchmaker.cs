@@ -57,7 +57,7 @@ sealed class Matchmaker(
     }
 
     /// <summary>Somebody who is gone would only keep the others waiting.</summary>
-    async Task SendAwayTheAbsent()
+    public async Task SendAwayTheAbsent()
     {
         var (members, searching) = database.Read(db => (
             db.Query<string>("""

@@ -1,0 +1,74 @@
+using Microsoft.Net.Http.Headers;
+
+namespace Tidehold.Services;
+
+/// <summary>The pages that the game opens beside itself: a new account, a forgotten password, a guest who stays.</summary>
+static class AccountPages
+{
+    static readonly Page registration = new("Create your account", "One account for your heroes, friends and rank, on every machine.",
+        "/registration", "Create account", Field.PlayerName, Field.Email, Field.NewPassword);
+
+    static readonly Page conversion = new("Keep your progress", "Your guest account becomes yours for good, with all that it has earned.",
+        "/guestconversion/", "Keep it", Field.PlayerName, Field.Email, Field.NewPassword);
+
+    static readonly Page forgotten = new("Forgot your password?", "We mail you a code that lets you choose a new one.",
+        "/forgetpassword", "Send the code", Field.Email);
+
+    static readonly Page reset = new("Choose a new password", "If this address has an account, a code is on its way to it.",
+        "/forgetpassword", "Save password", Field.Code, Field.NewPassword with { Label = "New password" });
+
+    public static void MapAccountPages(this IEndpointRouteBuilder app)
+    {
+        var pages = app.MapGroup("").AddEndpointFilter(Guard);
+        pages.MapGet("/registration", registration.Show);
+        pages.MapGet("/forgetpassword", forgotten.Show);
+        pages.MapGet("/guestconversion", (string? SessionID, string? TokenID) =>
+            (conversion with { Values = new() { ["id"] = SessionID ?? "", ["token"] = TokenID ?? "" } }).Show());
+
+        // These forms carry no cookie, so there is nothing that another site could abuse.
+        var forms = pages.MapGroup("").DisableAntiforgery().RequireRateLimiting(Limits.Door);
+        forms.MapPost("/registration", (IFormCollection form, Accounts accounts) => Answer(registration, form, async () =>
+        {
+            await accounts.Register(form["name"], form["email"], form["password"]);
+            return new Page($"Welcome aboard, {form["name"]}", "Your account is ready. Go back to the game and log in.");
+        }));
+        forms.MapPost("/guestconversion", (IFormCollection form, Accounts accounts) => Answer(conversion, form, async () =>
+        {
+            await accounts.Convert(form["id"].ToString(), form["token"].ToString(), form["name"], form["email"], form["password"]);
+            return new Page($"Welcome aboard, {form["name"]}", "Your account is yours for good. Go back to the game and play on.");
+        }));
+        forms.MapPost("/forgetpassword", (IFormCollection form, Accounts accounts) => form.ContainsKey("code")
+            ? Answer(reset, form, async () =>
+            {
+                await accounts.Reset(form["id"].ToString(), form["code"].ToString(), form["password"]);
+                return new Page("Your password is new", "Go back to the game and log in with it.");
+            })
+            : Answer(forgotten, form, () =>
+                Task.FromResult(reset with { Values = new() { ["id"] = accounts.StartReset(form["email"]) } })));
+
+        app.MapGet("/web/{file}", WebFiles.Get);
+    }
+
+    /// <summary>The next page, or the same one again with what was wrong.</summary>
+    static async Task<IResult> Answer(Page page, IFormCollection form, Func<Task<Page>> next)
+    {
+        try
+        {
+            return (await next()).Show();
+        }
+        catch (Refusal refusal)
+        {
+            return (page with { Notice = refusal.Message, Values = form.ToDictionary(field => field.Key, field => field.Value.ToString()) }).Show();
+        }
+    }
+
+    /// <summary>The pages hold passwords and one-time tokens: nobody stores them, frames them or learns where one came from.</summary>
+    static ValueTask<object?> Guard(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
+    {
+        var headers = context.HttpContext.Response.Headers;
+        headers[HeaderNames.ContentSecurityPolicy] = "default-src 'none'; style-src 'self'; img-src 'self'; font-src 'self'; form-action 'self'; frame-ancestors 'none'; base-uri 'none'";
+        headers[HeaderNames.CacheControl] = "no-store";
+        headers["Referrer-Policy"] = "no-referrer";
+        return next(context);
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tidehold.Services;
+
+/// <summary>The pages' style, pictures and type, all from within the program.</summary>
+static class WebFiles
+{
+    static readonly Dictionary<string, string> types = new()
+    {
+        [".css"] = "text/css; charset=utf-8",
+        [".svg"] = "image/svg+xml",
+        [".jpg"] = "image/jpeg",
+        [".ttf"] = "font/ttf",
+    };
+
+    public static IResult Get(string file, HttpResponse response)
+    {
+        var content = Path.GetExtension(file) == ".ttf"
+            ? InterFont.Open(file)
+            : typeof(WebFiles).Assembly.GetManifestResourceStream($"Web/{file}");
+        if (content == null) throw Refusal.Missing("There is nothing here.");
+        response.Headers.CacheControl = "max-age=86400";
+        return Results.Stream(content, types[Path.GetExtension(file)]);
+    }
+}

@@ -1,0 +1,69 @@
+using System.Net.WebSockets;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Tidehold.Services.Tests;
+
+/// <summary>A real backend on a free port with a folder of its own. Its clock moves only when told to.</summary>
+public sealed class TestBackend : IAsyncDisposable
+{
+    public const string ServerKey = "the-harbour-master";
+
+    readonly WebApplication app;
+
+    TestBackend(WebApplication app, string data, FakeTimeProvider time) => (this.app, Data, Time) = (app, data, time);
+
+    public string Data { get; }
+    public FakeTimeProvider Time { get; }
+    string Url => app.Urls.First();
+    public HttpClient Http { get; private init; } = null!;
+
+    internal T Get<T>() where T : notnull => app.Services.GetRequiredService<T>();
+
+    public static async Task<TestBackend> Start(params string[] settings)
+    {
+        var data = Directory.CreateTempSubdirectory("backend").FullName;
+        var time = new FakeTimeProvider(DateTimeOffset.UtcNow);
+        var app = Backend.Build(["--urls", "http://127.0.0.1:0", "--data", data, .. settings], time);
+        await app.StartAsync();
+        return new TestBackend(app, data, time) { Http = new HttpClient { BaseAddress = new Uri(app.Urls.First()) } };
+    }
+
+    public Task<TestPlayer> Guest() => TestPlayer.SignUp(Http);
+
+    public Task<TestPlayer[]> Guests(int count) => Task.WhenAll(Enumerable.Range(0, count).Select(_ => Guest()));
+
+    /// <summary>Calls that a game server makes.</summary>
+    public TestPlayer GameServer => new(Http) { Key = ServerKey };
+
+    public async Task<TestChat> Listen(TestPlayer player)
+    {
+        var socket = new ClientWebSocket();
+        socket.Options.SetRequestHeader("x-session-token", player.Token);
+        await socket.ConnectAsync(new Uri(Url.Replace("http", "ws") + "/api/v1/chat/ws"), CancellationToken.None);
+        // The handshake is answered before the connection is listed.
+        while (!Get<ChatConnections>().IsListening(player.ID)) await Task.Yield();
+        return new TestChat(socket);
+    }
+
+    public async Task<string> Page(string path, params (string, string)[] form)
+    {
+        var reply = form.Length == 0
+            ? await Http.GetAsync(path)
+            : await Http.PostAsync(path, new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Item1, field.Item2))));
+        return await reply.Content.ReadAsStringAsync();
+    }
+
+    /// <summary>The hidden field of a page.</summary>
+    public static string Hidden(string page, string name) => Regex.Match(page, $"name=\"{name}\" value=\"([^\"]*)\"").Groups[1].Value;
+
+    public async ValueTask DisposeAsync()
+    {
+        Http.Dispose();
+        await app.StopAsync();
+        await app.DisposeAsync();
+        Directory.Delete(Data, recursive: true);
+    }
+}
