@@ -5,7 +5,7 @@ namespace Tidehold.Engine.Calls;
 /// <param name="Dispatch">"virtual " or "override " where the sending operation must be so.</param>
 /// <param name="Fault">Why the method can't be a remote call.</param>
 sealed record Declaration(
-    string Kind, string Method, string Dispatch, bool RequiresAuthority, DeclaringClass Class,
+    string Kind, string Method, string Dispatch, bool RequiresAuthority, bool IsKept, DeclaringClass Class,
     Values<Parameter> Parameters, Place Place, string? Fault)
 {
     public string Sender => (Kind == "Command" ? "Cmd" : Kind) + Method;

@@ -17,12 +17,12 @@ static class Reading
     public static Declaration ReadCall(GeneratorAttributeSyntaxContext context, string kind)
     {
         var method = (IMethodSymbol)context.TargetSymbol;
-        var authority = context.Attributes[0].NamedArguments.FirstOrDefault(argument => argument.Key == "RequiresAuthority").Value;
         var type = method.ContainingType;
         return new Declaration(
             kind, method.Name,
             method.IsOverride ? "override " : method.IsVirtual ? "virtual " : "",
-            kind == "Command" && authority.Value is not false,
+            kind == "Command" && Setting(context, "RequiresAuthority") is not false,
+            Setting(context, "IsKept") is true,
             new DeclaringClass(type.ContainingNamespace.ToDisplayString(), type.Name, KeyName(type)),
             new Values<Parameter>(method.Parameters.Select(ReadParameter)),
             Place.Of(method), FaultOf(method));
@@ -40,6 +40,9 @@ static class Reading
             .Select(name => new Codec(name, readers.TryGetValue(name, out var reader) ? reader : null));
         return new CodecClass(type.ToDisplayString(CSharpName), new Values<Codec>(codecs));
     }
+
+    static object? Setting(GeneratorAttributeSyntaxContext context, string name) =>
+        context.Attributes[0].NamedArguments.FirstOrDefault(argument => argument.Key == name).Value.Value;
 
     static Parameter ReadParameter(IParameterSymbol parameter)
     {

@@ -70,7 +70,7 @@ static class Writing
         var types = call.Parameters.Select(parameter => parameter.KeyType);
         if (call.Kind == "Target") types = types.Prepend("Tidehold.Engine.Net.Connection");
         var key = $"System.Void {call.Class.KeyName}::{call.Sender}({string.Join(",", types)})";
-        var authority = call.RequiresAuthority ? ", requiresAuthority: true" : "";
+        var settings = (call.RequiresAuthority ? ", requiresAuthority: true" : "") + (call.IsKept ? ", isKept: true" : "");
 
         text.AppendLine($"        public static readonly global::Tidehold.Engine.Net.RemoteCall {name} = new(");
         text.AppendLine($"            global::Tidehold.Engine.Net.CallKind.{call.Kind}, typeof({call.Class.Name}),");
@@ -84,7 +84,7 @@ static class Writing
         }
         var arguments = string.Join(", ", call.Parameters.Select((_, i) => $"a{i}"));
         text.AppendLine($"                if (reader.IsWhole()) (({call.Class.Name})target).{call.Method}({arguments});");
-        text.AppendLine($"            }}{authority});");
+        text.AppendLine($"            }}{settings});");
         text.AppendLine();
     }
 

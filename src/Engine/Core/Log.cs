@@ -14,10 +14,10 @@ public enum LogLevel
 /// </summary>
 public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
 {
-    const int OutsideLinesPerKind = 20;
+    const int LinesPerKind = 20;
 
     readonly Action<LogLevel, string> sink = sink ?? ((level, text) => ToConsole(peer, level, text));
-    readonly Dictionary<string, int> outsideLines = [];
+    readonly Dictionary<string, int> cappedLines = [];
 
     public LogLevel Least { get; set; } = LogLevel.Info;
 
@@ -30,11 +30,14 @@ public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
     public void Failure(string step, Exception e) => Error($"{step} failed: {e}");
 
     /// <summary>Something wrong that came from outside; each kind is logged a bounded number of times.</summary>
-    public void Outside(string kind, string text)
+    public void Outside(string kind, string text) => Capped(LogLevel.Warning, kind, text);
+
+    /// <summary>Something that may happen every frame; each kind is logged a bounded number of times.</summary>
+    public void Capped(LogLevel level, string kind, string text)
     {
-        var lines = outsideLines[kind] = outsideLines.GetValueOrDefault(kind) + 1;
-        if (lines <= OutsideLinesPerKind) Warning($"{kind}: {text}");
-        if (lines == OutsideLinesPerKind) Warning($"{kind}: further ones are not logged");
+        var lines = cappedLines[kind] = cappedLines.GetValueOrDefault(kind) + 1;
+        if (lines <= LinesPerKind) Write(level, $"{kind}: {text}");
+        if (lines == LinesPerKind) Write(level, $"{kind}: further ones are not logged");
     }
 
     void Write(LogLevel level, string text)

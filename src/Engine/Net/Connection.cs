@@ -1,9 +1,70 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>One client as the server knows it, or the server as a client knows it.</summary>
+/// <summary>
+/// The way between a server and one client, as either side holds it. All messages of a frame travel together at its end.
+/// </summary>
 public sealed class Connection(int id)
 {
+    readonly List<NetObject> owned = [];
+    readonly NetWriter waiting = new();
+    Scene? place;
+
+    internal Connection(int id, Link link) : this(id) => Link = link;
+
+    /// <summary>Never used twice by one server.</summary>
     public int Id { get; } = id;
+
+    /// <summary>Whether the client follows the game. Before that, it is sent nothing and asked nothing.</summary>
+    public bool IsReady { get; internal set; }
+
+    public bool IsClosed { get; internal set; }
+
+    /// <summary>Server: the object that stands for the client.</summary>
+    public NetObject? Player { get; internal set; }
+
+    /// <summary>Server: the objects that the client may send commands on.</summary>
+    public IReadOnlyList<NetObject> Owned => owned;
+
+    /// <summary>Server: the scene whose objects the client sees. It gets all of them at once, as they stand.</summary>
+    public Scene? Place
+    {
+        get => place;
+        set
+        {
+            if (value == place) return;
+            place = value;
+            Server?.ShowPlace(this);
+        }
+    }
+
+    /// <summary>Seconds that a word and its answer take.</summary>
+    public double RoundTrip => Link?.RoundTrip ?? 0;
+
+    /// <summary>Bytes handed to the wire so far.</summary>
+    public long BytesSent { get; private set; }
+
+    internal Link? Link { get; }
+    internal NetServer? Server { get; init; }
+
+    internal void Own(NetObject target) => owned.Add(target);
+
+    internal void Disown(NetObject target) => owned.Remove(target);
+
+    internal void Send(MessageKind kind, ReadOnlySpan<byte> body)
+    {
+        if (IsClosed) return;
+        waiting.Write((byte)kind);
+        waiting.WriteLength(body.Length);
+        waiting.Write(body);
+    }
+
+    internal void Flush()
+    {
+        if (waiting.Length == 0) return;
+        if (!IsClosed) Link?.Send(waiting.Written);
+        BytesSent += waiting.Length;
+        waiting.Clear();
+    }
 
     public override string ToString() => $"connection {Id}";
 }

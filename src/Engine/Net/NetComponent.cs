@@ -3,8 +3,8 @@ using System.ComponentModel;
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// A component that has remote calls. Its object needs a <see cref="NetObject"/>; all networked components are put on
-/// while the object is built.
+/// A component that has remote calls or synchronised values. Its object needs a <see cref="NetObject"/>; all networked
+/// components are put on while the object is built.
 /// </summary>
 public abstract class NetComponent : Component
 {
@@ -12,10 +12,15 @@ public abstract class NetComponent : Component
     int index = -1;
 
     /// <summary>The object's identity on the network.</summary>
-    public NetObject Identity => identity ??= Object.Get<NetObject>()
-        ?? throw new InvalidOperationException($"{Object} carries {GetType().Name} but no NetObject. Add one where the object is built.");
+    public NetObject Identity => identity ??= FindIdentity();
 
     public uint NetId => Identity.NetId;
+
+    /// <summary>Client: whether this client may send commands on the object.</summary>
+    public bool IsMine => Identity.IsMine;
+
+    /// <summary>Server: the client that may send commands on the object.</summary>
+    public Connection? Owner => Identity.Owner;
 
     /// <summary>The place among the networked components of the object, the same on both sides.</summary>
     public byte Index
@@ -25,6 +30,72 @@ public abstract class NetComponent : Component
             for (var i = 0; index < 0; i++)
                 if (Identity.Components[i] == this) index = i;
             return (byte)index;
+        }
+    }
+
+    /// <summary>Which synchronised values changed since clients heard of them last.</summary>
+    protected internal ulong DirtyBits { get; private set; }
+
+    /// <summary>On the server, once the object is spawned.</summary>
+    protected virtual void OnServerStarted() { }
+
+    /// <summary>On the server, when the spawned object is gone.</summary>
+    protected virtual void OnServerStopped() { }
+
+    /// <summary>On a client that the object was given to; for one that is spawned as its own, before <see cref="OnClientStarted"/>.</summary>
+    protected virtual void OnAuthorityGained() { }
+
+    protected virtual void OnAuthorityLost() { }
+
+    /// <summary>On a client, once its copy stands where it belongs.</summary>
+    protected virtual void OnClientStarted() { }
+
+    /// <summary>On a client, after <see cref="OnClientStarted"/> of the object that stands for it.</summary>
+    protected virtual void OnLocalPlayerStarted() { }
+
+    protected virtual void OnClientStopped() { }
+
+    /// <summary>Writes the synchronised values: all of them for a client that meets the object, else those in <see cref="DirtyBits"/>.</summary>
+    protected internal virtual void WriteState(NetWriter writer, bool isFull) { }
+
+    /// <summary>Reads what <see cref="WriteState"/> wrote; the full state comes before any hook runs.</summary>
+    protected internal virtual void ReadState(NetReader reader, bool isFull) { }
+
+    /// <summary>Has the values sent to all who see the object, at the end of the frame.</summary>
+    protected void MarkDirty(ulong bits)
+    {
+        if (DirtyBits == 0 && Identity.IsSpawned) Peer.Network.Server?.NoteChange(this);
+        DirtyBits |= bits;
+    }
+
+    // Not Get, which finds nothing on a removed object; its id still names it in records.
+    NetObject FindIdentity()
+    {
+        foreach (var component in Object.Components)
+            if (component is NetObject found) return found;
+        throw new InvalidOperationException($"{Object} carries {GetType().Name} but no NetObject. Add one where the object is built.");
+    }
+
+    internal void ClearDirtyBits() => DirtyBits = 0;
+
+    internal void Hear(NetEvent what)
+    {
+        try
+        {
+            switch (what)
+            {
+                case NetEvent.ServerStarted: OnServerStarted(); break;
+                case NetEvent.ServerStopped: OnServerStopped(); break;
+                case NetEvent.AuthorityGained: OnAuthorityGained(); break;
+                case NetEvent.AuthorityLost: OnAuthorityLost(); break;
+                case NetEvent.ClientStarted: OnClientStarted(); break;
+                case NetEvent.LocalPlayerStarted: OnLocalPlayerStarted(); break;
+                case NetEvent.ClientStopped: OnClientStopped(); break;
+            }
+        }
+        catch (Exception e)
+        {
+            Peer.Log.Failure($"{what} of {this}", e);
         }
     }
 

@@ -1,15 +1,43 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>Makes a scene object known by one id on the server and on the clients that see it.</summary>
+/// <summary>
+/// Makes a scene object known by one id on the server and on the clients that see it. It belongs on the top object of a
+/// template.
+/// </summary>
 public sealed class NetObject : Component
 {
     readonly List<NetComponent> components = [];
+    Connection? owner;
 
-    /// <summary>Never 0 once the object is spawned.</summary>
+    /// <summary>0 until the object is spawned. It is never given to another, so it still names an object that is gone.</summary>
     public uint NetId { get; internal set; }
 
-    /// <summary>The client that may send commands on the object. Known on the server.</summary>
-    public Connection? Owner { get; internal set; }
+    /// <summary>Whether the object is known by its id on the network.</summary>
+    public bool IsSpawned { get; internal set; }
+
+    /// <summary>Only its owner sees it, wherever it is.</summary>
+    public bool IsPrivate { get; init; }
+
+    /// <summary>Client: whether this client may send commands on the object.</summary>
+    public bool IsMine { get; internal set; }
+
+    /// <summary>Whether the object stands for a connected client; on a client, for itself.</summary>
+    public bool IsPlayer { get; internal set; }
+
+    /// <summary>Server: the client that may send commands on the object. It goes with its owner unless it is taken away before.</summary>
+    public Connection? Owner
+    {
+        get => owner;
+        set
+        {
+            if (value == owner) return;
+            var before = owner;
+            owner = value;
+            before?.Disown(this);
+            value?.Own(this);
+            if (IsSpawned) Peer.Network.Server?.ShowOwner(this, before);
+        }
+    }
 
     /// <summary>The networked components of the object; a call names one by its place here.</summary>
     public IReadOnlyList<NetComponent> Components
@@ -21,5 +49,29 @@ public sealed class NetObject : Component
                     if (component is NetComponent networked) components.Add(networked);
             return components;
         }
+    }
+
+    /// <summary>Server: the clients that hold a copy.</summary>
+    internal List<Connection> Observers { get; } = [];
+
+    /// <summary>Server: calls that later observers get too, the latest of each.</summary>
+    internal List<KeptCall> Kept { get; } = [];
+
+    internal void Keep(RemoteCall call, ReadOnlySpan<byte> message)
+    {
+        Kept.RemoveAll(kept => kept.Call == call);
+        Kept.Add(new KeptCall(call, message.ToArray()));
+    }
+
+    internal void Tell(NetEvent what)
+    {
+        for (var i = 0; i < Components.Count; i++) Components[i].Hear(what);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (!IsSpawned) return;
+        Peer.Network.Side?.Forget(this);
+        Owner = null;
     }
 }

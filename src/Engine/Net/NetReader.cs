@@ -19,6 +19,9 @@ public sealed class NetReader
 
     public int Remaining => data.Count - position;
 
+    /// <summary>Everything that was loaded, read or not.</summary>
+    public ArraySegment<byte> Data => data;
+
     /// <summary>How the data breaks the format. Its sender is no peer of ours.</summary>
     public string? Fault { get; private set; }
 
@@ -35,6 +38,9 @@ public sealed class NetReader
         Fault = Refusal = null;
     }
 
+    /// <summary>Goes back to the beginning.</summary>
+    public void Rewind() => position = 0;
+
     /// <summary>Whether everything was there, usable, and nothing is left over.</summary>
     public bool IsWhole()
     {
@@ -48,6 +54,27 @@ public sealed class NetReader
     public int ReadInt32() => Take(4) is { Length: 4 } bytes ? BinaryPrimitives.ReadInt32LittleEndian(bytes) : 0;
     public uint ReadUInt32() => Take(4) is { Length: 4 } bytes ? BinaryPrimitives.ReadUInt32LittleEndian(bytes) : 0;
     public ulong ReadUInt64() => Take(8) is { Length: 8 } bytes ? BinaryPrimitives.ReadUInt64LittleEndian(bytes) : 0;
+
+    /// <summary>A count in as few bytes as it needs.</summary>
+    public int ReadLength()
+    {
+        var length = 0;
+        for (var shift = 0; shift < 28; shift += 7)
+        {
+            var part = ReadByte();
+            length |= (part & 0x7F) << shift;
+            if (part < 0x80) return length;
+        }
+        Fail("a length is too long");
+        return 0;
+    }
+
+    /// <summary>The next bytes, where they are.</summary>
+    public ArraySegment<byte> ReadBytes(int count)
+    {
+        var start = position;
+        return Take(count).Length == count ? data.Slice(start, count) : ArraySegment<byte>.Empty;
+    }
 
     public float ReadSingle()
     {

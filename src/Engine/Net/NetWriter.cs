@@ -44,6 +44,16 @@ public sealed class NetWriter
         Write(value.W);
     }
 
+    /// <summary>A count in as few bytes as it needs.</summary>
+    public void WriteLength(int length)
+    {
+        for (; length >= 0x80; length >>= 7) Write((byte)(length | 0x80));
+        Write((byte)length);
+    }
+
+    /// <summary>Puts a number in a place kept free for it.</summary>
+    public void Overwrite(int at, int value) => BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(at), value);
+
     public void Write(ReadOnlySpan<byte> bytes) => bytes.CopyTo(Take(bytes.Length));
 
     /// <summary>The length in bytes and one, then the text; 0 alone for none.</summary>

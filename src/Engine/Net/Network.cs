@@ -1,18 +1,149 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>A peer's part in the network.</summary>
+/// <summary>A peer's part in the network: a server with its clients, or a client with its server.</summary>
 public sealed class Network
 {
     readonly Peer peer = Peer.Current;
+    readonly NetWriter call = new();
+    ITransport? transport;
+    NetSide? caller;
+    RemoteCall? called;
+    NetComponent? component;
+    Connection? receiver;
+    int payload;
+
+    public Network()
+    {
+        peer.On(FramePhase.Receive, () => Side?.Receive());
+        peer.On(FramePhase.Send, () => Side?.Flush());
+    }
+
+    /// <summary>What carries the bytes: UDP, unless a test puts in what stays in memory.</summary>
+    public ITransport Transport
+    {
+        get => transport ??= new LiteNetTransport();
+        set => transport = value;
+    }
+
+    /// <summary>All remote calls of the program. Set once, before the network starts.</summary>
+    public CallRegistry Calls { get; set; } = new();
+
+    /// <summary>The templates whose copies a server spawns and a client makes.</summary>
+    public NetTemplates Templates { get; } = new();
+
+    /// <summary>Server: what is spawned for every client that connects, as its own.</summary>
+    public Template? PlayerTemplate { get; set; }
+
+    /// <summary>Client: where the server is.</summary>
+    public string Address { get; set; } = "localhost";
+
+    public ushort Port { get; set; } = 7777;
+
+    /// <summary>There while the peer is a server.</summary>
+    public NetServer? Server { get; private set; }
+
+    /// <summary>There while the peer is a client, connected or about to be.</summary>
+    public NetClient? Client { get; private set; }
+
+    public bool IsActive => Side != null;
+
+    /// <summary>A client leaves; what it owns is still there, and is removed next unless it is taken away from it.</summary>
+    public event Action<Connection>? ClientDisconnecting;
+
+    /// <summary>The client has reached its server.</summary>
+    public event Action? Connected;
+
+    public event Action? ServerStarted;
+    public event Action? ClientStarted;
+    public event Action? ServerStopped;
+
+    /// <summary>The client has lost its server or left it; the text says why.</summary>
+    public event Action<string>? ClientStopped;
+
+    internal NetSide? Side => (NetSide?)Server ?? Client;
 
     /// <summary>Where a test reads what was sent.</summary>
     internal SentCalls? Sent { get; set; }
 
-    internal NetWriter? StartCall(NetComponent component, RemoteCall call, Connection? to)
+    /// <summary>The spawned object with an id; nothing when this peer doesn't hold it.</summary>
+    public SceneObject? Find(uint netId) => Side?.Find(netId)?.Object;
+
+    /// <summary>Opens the server; false when it can't be, which the log explains.</summary>
+    public bool StartServer()
     {
-        if (Sent == null) peer.Log.Error($"call {call.Method} not sent: no active {(call.Kind == CallKind.Command ? "client" : "server")}");
-        return null;
+        if (IsActive) return Server != null;
+        if (!Transport.Listen(Port, Calls.Version))
+        {
+            peer.Log.Error($"Port {Port} is taken: another program listens there. Choose another with --port.");
+            return false;
+        }
+        Server = new NetServer(peer, this);
+        ServerStarted?.Invoke();
+        return true;
     }
 
-    internal void SendCall(NetWriter writer) { }
+    public void StopServer()
+    {
+        if (Server == null) return;
+        Server.Close();
+        Server = null;
+        ServerStopped?.Invoke();
+    }
+
+    /// <summary>Looks for the server. <see cref="Connected"/> or <see cref="ClientStopped"/> tells what came of it.</summary>
+    public void StartClient()
+    {
+        if (IsActive) return;
+        Client = new NetClient(peer, this);
+        ClientStarted?.Invoke();
+        Transport.Connect(Address, Port, Calls.Version);
+    }
+
+    public void StopClient() => StopClient("left");
+
+    internal void StopClient(string reason)
+    {
+        if (Client == null) return;
+        Client.Close();
+        Client = null;
+        ClientStopped?.Invoke(reason);
+    }
+
+    internal void TellConnected() => Connected?.Invoke();
+
+    internal void TellDisconnecting(Connection connection) => ClientDisconnecting?.Invoke(connection);
+
+    internal NetWriter? StartCall(NetComponent component, RemoteCall call, Connection? to)
+    {
+        var isCommand = call.Kind == CallKind.Command;
+        caller = isCommand ? Client : Server;
+        if (caller == null)
+        {
+            if (Sent == null) peer.Log.Capped(LogLevel.Error, $"call {call.Method} not sent", isCommand ? "no active client" : "no active server");
+            return null;
+        }
+        if (call.Kind == CallKind.Target) to ??= component.Owner;
+        if (!caller.CanSend(component, call, to)) return null;
+
+        (called, this.component, receiver) = (call, component, to);
+        this.call.Clear();
+        this.call.Write(component.NetId);
+        this.call.Write(component.Index);
+        this.call.Write(call.Hash);
+        payload = this.call.Length;
+        this.call.Write(0);
+        return this.call;
+    }
+
+    internal void SendCall(NetWriter writer)
+    {
+        if (writer.Fault != null)
+        {
+            peer.Log.Capped(LogLevel.Error, $"call {called!.Method} not sent", writer.Fault);
+            return;
+        }
+        var length = writer.Length - payload - sizeof(int);
+        if (length > 0) writer.Overwrite(payload, length + 1);
+        caller!.SendCall(component!.Identity, called!, receiver, writer.Written);
+    }
 }

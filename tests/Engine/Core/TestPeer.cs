@@ -5,7 +5,7 @@ public sealed class TestPeer : IDisposable
 {
     readonly List<string> errors = [];
 
-    public TestPeer() => Peer = new Peer("test", log: new Log("test", (level, text) =>
+    public TestPeer(string name = "test") => Peer = new Peer(name, log: new Log(name, (level, text) =>
     {
         if (level == LogLevel.Error) errors.Add(text);
     }));

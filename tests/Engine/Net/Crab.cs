@@ -12,7 +12,51 @@ public enum Claw
 /// <summary>A networked component with a call of every kind.</summary>
 public partial class Crab : NetComponent
 {
+    string colour = "";
+
     public List<string> Heard { get; } = [];
+
+    /// <summary>Synchronised with all who see the crab.</summary>
+    public string Colour
+    {
+        get => colour;
+        set
+        {
+            if (value == colour) return;
+            colour = value;
+            MarkDirty(1);
+        }
+    }
+
+    protected override void OnAuthorityGained() => Heard.Add("mine");
+    protected override void OnAuthorityLost() => Heard.Add("not mine");
+    protected override void OnClientStarted() => Heard.Add("here" + colour);
+
+    protected override void WriteState(NetWriter writer, bool isFull)
+    {
+        if (!isFull) writer.Write(DirtyBits);
+        writer.Write(colour);
+    }
+
+    protected override void ReadState(NetReader reader, bool isFull)
+    {
+        if (!isFull) reader.ReadUInt64();
+        colour = reader.ReadString() ?? "";
+    }
+
+    [Rpc(IsKept = true)]
+    void Befriend(SceneObject? other) => Heard.Add($"befriend {other}");
+
+    [Rpc]
+    void Point(Vector3 at, SceneObject? other) => Counted++;
+
+    [Command, Target]
+    void Count(int by) => Counted += by;
+
+    public int Counted { get; private set; }
+
+    [Command]
+    void Trip() => throw new InvalidOperationException("tripped");
 
     [Command]
     void Pinch(Claw claw, float force) => Heard.Add($"pinch {claw} {force}");

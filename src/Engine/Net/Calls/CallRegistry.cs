@@ -14,5 +14,8 @@ public sealed class CallRegistry
 
     public IReadOnlyCollection<RemoteCall> All => calls.Values;
 
+    /// <summary>Differs between programs whose calls differ; they can't talk to each other.</summary>
+    public uint Version => calls.Keys.Order().Aggregate(17u, static (version, hash) => unchecked(version * 31 + (uint)hash));
+
     public RemoteCall? Find(int hash) => calls.GetValueOrDefault(hash);
 }

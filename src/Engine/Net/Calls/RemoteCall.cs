@@ -4,7 +4,7 @@ namespace Tidehold.Engine.Net;
 public delegate void CallReader(NetComponent target, NetReader reader);
 
 /// <summary>One remote call as both sides know it. The wire bears only the hash of its key.</summary>
-public sealed class RemoteCall(CallKind kind, Type type, string key, CallReader read, bool requiresAuthority = false)
+public sealed class RemoteCall(CallKind kind, Type type, string key, CallReader read, bool requiresAuthority = false, bool isKept = false)
 {
     public CallKind Kind { get; } = kind;
 
@@ -21,6 +21,9 @@ public sealed class RemoteCall(CallKind kind, Type type, string key, CallReader 
 
     public CallReader Read { get; } = read;
     public bool RequiresAuthority { get; } = requiresAuthority;
+
+    /// <summary>Whether clients that come to see the object later get the latest such call too.</summary>
+    public bool IsKept { get; } = isKept;
 
     public static int HashOf(string key)
     {

@@ -5,4 +5,8 @@ namespace Tidehold.Engine.Net;
 /// method's name, with the same parameters.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, Inherited = false)]
-public sealed class RpcAttribute : Attribute;
+public sealed class RpcAttribute : Attribute
+{
+    /// <summary>Whether clients that come to see the object later get the latest such call too, as they must for its set-up.</summary>
+    public bool IsKept { get; set; }
+}

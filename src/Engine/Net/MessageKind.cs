@@ -1,0 +1,20 @@
+namespace Tidehold.Engine.Net;
+
+/// <summary>What a message on the wire is about.</summary>
+enum MessageKind : byte
+{
+    /// <summary>A remote call: object, component, hash, payload.</summary>
+    Call,
+    /// <summary>Client: from now on it follows the game.</summary>
+    Ready,
+    /// <summary>Server: the place whose objects the client now sees; all it saw of another are gone.</summary>
+    Place,
+    /// <summary>Server: an object is there.</summary>
+    Spawn,
+    /// <summary>Server: an object is gone.</summary>
+    Despawn,
+    /// <summary>Server: an object became, or is no longer, the client's own.</summary>
+    Owner,
+    /// <summary>Server: the synchronised values of a component.</summary>
+    State,
+}

@@ -1,0 +1,207 @@
+namespace Tidehold.Engine.Net;
+
+/// <summary>
+/// The client's side: its server, and its copies of what is spawned. What belongs to a place that is still being built
+/// waits until it stands.
+/// </summary>
+public sealed class NetClient : NetSide
+{
+    const int LongestWait = 16 << 20;
+
+    readonly NetWriter held = new();
+    readonly HashSet<uint> heldObjects = [];
+    readonly NetReader heldPacket;
+    string? placePath;
+    Scene? place;
+
+    internal NetClient(Peer peer, Network network) : base(peer, network) => heldPacket = new NetReader(Find);
+
+    /// <summary>The way to the server; there once it has answered.</summary>
+    public Connection? Server { get; private set; }
+
+    /// <summary>The object that stands for this client.</summary>
+    public NetObject? Player { get; private set; }
+
+    public override void Opened(Link link)
+    {
+        Server = new Connection(0, link) { IsReady = true };
+        link.Connection = Server;
+        Network.TellConnected();
+        Server.Send(MessageKind.Ready, []);
+    }
+
+    public override void Closed(Link? link, string reason)
+    {
+        if (link != null && link.Connection != Server) return;
+        Peer.Log.Info($"The server {Network.Address}:{Network.Port} is gone: {reason}");
+        Network.StopClient(reason);
+    }
+
+    internal override void Receive()
+    {
+        if (held.Length > 0 && FindPlace() != null) HandleHeld();
+        base.Receive();
+    }
+
+    internal override void Flush()
+    {
+        Server?.Flush();
+        Network.Transport.Flush();
+    }
+
+    internal override void Close()
+    {
+        if (Server != null) Server.IsClosed = true;
+        Network.Transport.Stop();
+        foreach (var copy in Spawned.Values.ToArray()) copy.Object.Remove();
+    }
+
+    internal override void Forget(NetObject target)
+    {
+        target.Tell(NetEvent.ClientStopped);
+        base.Forget(target);
+    }
+
+    internal override bool CanSend(NetComponent component, RemoteCall call, Connection? to)
+    {
+        if (Server == null || !component.Identity.IsSpawned) return false;
+        if (!call.RequiresAuthority || component.IsMine) return true;
+        Peer.Log.Capped(LogLevel.Warning, $"call {call.Method} not sent", $"{component.Object} isn't this client's own");
+        return false;
+    }
+
+    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, ReadOnlySpan<byte> message) =>
+        Server!.Send(MessageKind.Call, message);
+
+    private protected override void Refuse(Connection connection, string fault)
+    {
+        Peer.Log.Error($"The server sent malformed data: {fault}");
+        Network.StopClient("malformed data");
+    }
+
+    private protected override void Handle(Connection connection, MessageKind kind, NetReader message)
+    {
+        if (kind == MessageKind.Place) EnterPlace(message.ReadString());
+        else if (MustWait(kind, message)) Hold(kind, message);
+        else if (kind == MessageKind.Call) HandleCall(connection, message);
+        else if (kind == MessageKind.Spawn) Spawn(message);
+        else if (kind == MessageKind.Despawn) Find(message.ReadUInt32())?.Object.Remove();
+        else if (kind == MessageKind.Owner) ChangeOwner(message);
+        else if (kind == MessageKind.State) ReadState(message);
+        else message.Fail("not for a client");
+    }
+
+    void EnterPlace(string? path)
+    {
+        foreach (var copy in Spawned.Values.ToArray())
+            if (!copy.IsPrivate) copy.Object.Remove();
+        held.Clear();
+        heldObjects.Clear();
+        placePath = path;
+        place = null;
+    }
+
+    /// <summary>The scene in which the place's objects stand; nothing until it has loaded.</summary>
+    Scene? FindPlace()
+    {
+        var loaded = Peer.Scenes.Loaded;
+        for (var i = loaded.Count - 1; place == null && i >= 0; i--)
+            if (loaded[i].Path == placePath) place = loaded[i];
+        return place;
+    }
+
+    bool MustWait(MessageKind kind, NetReader message)
+    {
+        if (FindPlace() != null) return false;
+        var id = message.ReadUInt32();
+        if (kind == MessageKind.Spawn && !ReadFlags(message).HasFlag(SpawnFlags.Private)) heldObjects.Add(id);
+        message.Rewind();
+        return heldObjects.Contains(id);
+    }
+
+    void Hold(MessageKind kind, NetReader message)
+    {
+        held.Write((byte)kind);
+        held.WriteLength(message.Data.Count);
+        held.Write(message.Data);
+        if (held.Length > LongestWait) message.Fail($"{held.Length} bytes wait for {placePath}");
+    }
+
+    void HandleHeld()
+    {
+        heldPacket.Load(held.Written.ToArray());
+        held.Clear();
+        heldObjects.Clear();
+        while (heldPacket.Remaining > 0 && !Server!.IsClosed)
+        {
+            var kind = (MessageKind)heldPacket.ReadByte();
+            HandleWhole(Server, kind, heldPacket.ReadBytes(heldPacket.ReadLength()));
+        }
+    }
+
+    void Spawn(NetReader message)
+    {
+        var id = message.ReadUInt32();
+        var template = Network.Templates.Find(message.ReadUInt32());
+        var flags = (SpawnFlags)message.ReadByte();
+        var position = message.ReadVector3();
+        var rotation = message.ReadQuaternion();
+        var scale = message.ReadVector3();
+        if (message.Fault != null) return;
+        if (template == null)
+        {
+            Peer.Log.Error($"The server spawned an object whose template is missing here. Add it to peer.Network.Templates on both sides.");
+            return;
+        }
+        var scene = flags.HasFlag(SpawnFlags.Private) ? Peer.Scenes.Lasting : FindPlace();
+        // The player has left the place already; the server will hear of it.
+        if (scene is not { IsLoaded: true }) return;
+
+        Find(id)?.Object.Remove();
+        var made = scene.Create(template, position, rotation, made =>
+        {
+            made.LocalScale = scale;
+            Identify(made.Get<NetObject>()!, id, flags, message);
+        });
+        Start(made.Get<NetObject>()!, flags);
+    }
+
+    void Identify(NetObject copy, uint id, SpawnFlags flags, NetReader message)
+    {
+        copy.NetId = id;
+        copy.IsMine = flags.HasFlag(SpawnFlags.Mine);
+        copy.IsPlayer = flags.HasFlag(SpawnFlags.Player);
+        Remember(copy);
+        foreach (var component in copy.Components) component.ReadState(message, isFull: true);
+    }
+
+    void Start(NetObject copy, SpawnFlags flags)
+    {
+        if (copy.IsPlayer) Player = copy;
+        if (copy.IsMine) copy.Tell(NetEvent.AuthorityGained);
+        copy.Tell(NetEvent.ClientStarted);
+        if (copy.IsPlayer) copy.Tell(NetEvent.LocalPlayerStarted);
+    }
+
+    void ChangeOwner(NetReader message)
+    {
+        var copy = Find(message.ReadUInt32());
+        var isMine = message.ReadBoolean();
+        if (copy == null || copy.IsMine == isMine) return;
+        copy.IsMine = isMine;
+        copy.Tell(isMine ? NetEvent.AuthorityGained : NetEvent.AuthorityLost);
+    }
+
+    void ReadState(NetReader message)
+    {
+        var copy = Find(message.ReadUInt32());
+        var index = message.ReadByte();
+        if (index < copy?.Components.Count) copy.Components[index].ReadState(message, isFull: false);
+    }
+
+    static SpawnFlags ReadFlags(NetReader message)
+    {
+        message.ReadUInt32();
+        return (SpawnFlags)message.ReadByte();
+    }
+}

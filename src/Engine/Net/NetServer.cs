@@ -1,0 +1,223 @@
+namespace Tidehold.Engine.Net;
+
+/// <summary>The server's side: its clients, what is spawned, and which client sees what.</summary>
+public sealed class NetServer : NetSide
+{
+    readonly List<Connection> connections = [];
+    readonly List<NetComponent> changed = [];
+    int lastConnection;
+    uint lastId;
+
+    internal NetServer(Peer peer, Network network) : base(peer, network) { }
+
+    public IReadOnlyList<Connection> Connections => connections;
+
+    /// <summary>
+    /// Shows an object to the clients whose place is its scene, and to those who come later. Put it into its scene before.
+    /// </summary>
+    public NetObject Spawn(SceneObject target, Connection? owner = null)
+    {
+        var identity = target.Get<NetObject>() ?? throw new InvalidOperationException($"{target} can't be spawned: its template has no NetObject.");
+        if (identity.IsSpawned) return identity;
+        if (Network.Templates.Find(NetTemplates.IdOf(target.Name)) == null)
+            throw new InvalidOperationException($"Clients can't make '{target.Name}': add its template to peer.Network.Templates on both sides.");
+        identity.Owner = owner;
+        identity.NetId = ++lastId;
+        Remember(identity);
+        foreach (var component in identity.Components) component.ClearDirtyBits();
+        for (var i = 0; i < connections.Count; i++)
+            if (Sees(connections[i], identity)) Show(connections[i], identity);
+        identity.Tell(NetEvent.ServerStarted);
+        return identity;
+    }
+
+    /// <summary>Ends a connection. What it owns goes with it.</summary>
+    public void Disconnect(Connection connection)
+    {
+        if (connection.IsClosed) return;
+        connection.IsClosed = true;
+        connections.Remove(connection);
+        foreach (var target in Spawned.Values) target.Observers.Remove(connection);
+        try
+        {
+            Network.TellDisconnecting(connection);
+        }
+        catch (Exception e)
+        {
+            Peer.Log.Failure($"The parting of {connection}", e);
+        }
+        foreach (var target in connection.Owned.ToArray()) target.Object.Remove();
+        connection.Link?.Close();
+    }
+
+    public override void Opened(Link link)
+    {
+        var connection = new Connection(++lastConnection, link) { Server = this };
+        link.Connection = connection;
+        connections.Add(connection);
+    }
+
+    public override void Closed(Link? link, string reason)
+    {
+        if (link?.Connection is { } connection) Disconnect(connection);
+    }
+
+    internal void NoteChange(NetComponent component) => changed.Add(component);
+
+    internal void ShowPlace(Connection connection)
+    {
+        if (!connection.IsReady || connection.IsClosed) return;
+        Scratch.Clear();
+        Scratch.Write(connection.Place?.Path);
+        connection.Send(MessageKind.Place, Scratch.Written);
+
+        var seen = new List<NetObject>();
+        foreach (var target in Spawned.Values)
+        {
+            if (target.IsPrivate) continue;
+            target.Observers.Remove(connection);
+            if (Sees(connection, target)) seen.Add(target);
+        }
+        seen.Sort(static (one, other) => one.NetId.CompareTo(other.NetId));
+        // First all objects, then the calls about them, which may name any of them.
+        foreach (var target in seen) Show(connection, target);
+        foreach (var target in seen)
+            foreach (var kept in target.Kept) connection.Send(MessageKind.Call, kept.Message);
+    }
+
+    internal void ShowOwner(NetObject target, Connection? before)
+    {
+        if (target.IsPrivate)
+        {
+            if (before != null && target.Observers.Remove(before)) SendId(before, MessageKind.Despawn, target);
+            if (target.Owner != null && Sees(target.Owner, target)) Show(target.Owner, target);
+            return;
+        }
+        if (before != null && target.Observers.Contains(before)) SendOwner(before, target, false);
+        if (target.Owner != null && target.Observers.Contains(target.Owner)) SendOwner(target.Owner, target, true);
+    }
+
+    internal override void Forget(NetObject target)
+    {
+        target.Tell(NetEvent.ServerStopped);
+        foreach (var observer in target.Observers) SendId(observer, MessageKind.Despawn, target);
+        target.Observers.Clear();
+        base.Forget(target);
+    }
+
+    internal override bool CanSend(NetComponent component, RemoteCall call, Connection? to)
+    {
+        if (!component.Identity.IsSpawned)
+        {
+            Peer.Log.Capped(LogLevel.Warning, $"call {call.Method} not sent", $"{component.Object} isn't spawned");
+            return false;
+        }
+        // A player may be away for a while; what is meant for him alone is not for anybody.
+        return call.Kind == CallKind.Target
+            ? to is { IsReady: true, IsClosed: false }
+            : call.IsKept || component.Identity.Observers.Count > 0;
+    }
+
+    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, ReadOnlySpan<byte> message)
+    {
+        if (call.Kind == CallKind.Target)
+        {
+            to!.Send(MessageKind.Call, message);
+            return;
+        }
+        foreach (var observer in target.Observers) observer.Send(MessageKind.Call, message);
+        if (call.IsKept) target.Keep(call, message);
+    }
+
+    internal override void Flush()
+    {
+        foreach (var component in changed)
+        {
+            if (component.Identity.IsSpawned) SendState(component);
+            component.ClearDirtyBits();
+        }
+        changed.Clear();
+        foreach (var connection in connections) connection.Flush();
+        Network.Transport.Flush();
+    }
+
+    internal override void Close()
+    {
+        foreach (var connection in connections.ToArray()) Disconnect(connection);
+        Network.Transport.Stop();
+        foreach (var target in Spawned.Values.ToArray()) base.Forget(target);
+    }
+
+    private protected override void Refuse(Connection connection, string fault)
+    {
+        Peer.Log.Outside("A client was put out for malformed data", $"{connection}, {fault}");
+        Disconnect(connection);
+    }
+
+    private protected override void Handle(Connection connection, MessageKind kind, NetReader message)
+    {
+        if (kind == MessageKind.Ready) Admit(connection);
+        else if (kind != MessageKind.Call) message.Fail("not for a server");
+        else if (connection.IsReady) HandleCall(connection, message);
+        else Drop(connection, "a call before it was ready");
+    }
+
+    void Admit(Connection connection)
+    {
+        if (connection.IsReady) return;
+        connection.IsReady = true;
+        if (connection.Place != null) ShowPlace(connection);
+        if (Network.PlayerTemplate is not { } template) return;
+        var player = Peer.Scenes.Lasting.Create(template);
+        connection.Player = player.Get<NetObject>();
+        connection.Player!.IsPlayer = true;
+        Spawn(player, connection);
+    }
+
+    static bool Sees(Connection connection, NetObject target) =>
+        connection.IsReady && (target.IsPrivate ? target.Owner == connection : connection.Place == target.Scene);
+
+    void Show(Connection connection, NetObject target)
+    {
+        target.Observers.Add(connection);
+        var flags = SpawnFlags.None;
+        if (target.Owner == connection) flags |= SpawnFlags.Mine;
+        if (connection.Player == target) flags |= SpawnFlags.Player;
+        if (target.IsPrivate) flags |= SpawnFlags.Private;
+
+        Scratch.Clear();
+        Scratch.Write(target.NetId);
+        Scratch.Write(NetTemplates.IdOf(target.Object.Name));
+        Scratch.Write((byte)flags);
+        Scratch.Write(target.Object.Position);
+        Scratch.Write(target.Object.Rotation);
+        Scratch.Write(target.Object.Scale);
+        foreach (var component in target.Components) component.WriteState(Scratch, isFull: true);
+        connection.Send(MessageKind.Spawn, Scratch.Written);
+    }
+
+    void SendState(NetComponent component)
+    {
+        if (component.Identity.Observers.Count == 0) return;
+        Scratch.Clear();
+        Scratch.Write(component.NetId);
+        Scratch.Write(component.Index);
+        component.WriteState(Scratch, isFull: false);
+        foreach (var observer in component.Identity.Observers) observer.Send(MessageKind.State, Scratch.Written);
+    }
+
+    void SendOwner(Connection connection, NetObject target, bool isMine)
+    {
+        Scratch.Clear();
+        Scratch.Write(target.NetId);
+        Scratch.Write(isMine);
+        connection.Send(MessageKind.Owner, Scratch.Written);
+    }
+
+    void SendId(Connection connection, MessageKind kind, NetObject target)
+    {
+        Scratch.Clear();
+        Scratch.Write(target.NetId);
+        connection.Send(kind, Scratch.Written);
+    }
+}

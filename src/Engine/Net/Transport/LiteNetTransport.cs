@@ -1,0 +1,113 @@
+using System.Buffers.Binary;
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Tidehold.Engine.Net;
+
+/// <summary>Wires over UDP.</summary>
+public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
+{
+    // A frame with many objects takes many packets at once; the pool must hold them all, or each costs an allocation.
+    const int PooledPackets = 8192;
+
+    // What a client may say in one breath, in packets. Its longest message is a chat line.
+    const ushort LongestMessage = 64;
+
+    readonly LiteNetManager manager;
+    ILinkListener? listener;
+    string? unreachable;
+    uint version;
+    bool isServer;
+
+    public LiteNetTransport() => manager = new LiteNetManager(this)
+    {
+        AutoRecycle = true,
+        PacketPoolSize = PooledPackets,
+        MaxConnectAttempts = 20,
+    };
+
+    public bool Listen(ushort port, uint version)
+    {
+        this.version = version;
+        isServer = true;
+        manager.MaxFragmentsCount = LongestMessage;
+        return manager.Start(port);
+    }
+
+    public void Connect(string address, ushort port, uint version)
+    {
+        isServer = false;
+        manager.Start();
+        Span<byte> greeting = stackalloc byte[sizeof(uint)];
+        BinaryPrimitives.WriteUInt32LittleEndian(greeting, version);
+        try
+        {
+            var target = IPAddress.TryParse(address, out var known) ? known
+                : Dns.GetHostAddresses(address).OrderBy(static found => found.AddressFamily).First();
+            manager.Connect(new IPEndPoint(target, port), greeting);
+        }
+        catch (SocketException e)
+        {
+            unreachable = $"{address} can't be found ({e.SocketErrorCode})";
+        }
+    }
+
+    public void Receive(ILinkListener listener)
+    {
+        if (unreachable is { } reason)
+        {
+            unreachable = null;
+            listener.Closed(null, reason);
+            return;
+        }
+        this.listener = listener;
+        manager.PollEvents();
+        this.listener = null;
+    }
+
+    public void Flush() => manager.TriggerUpdate();
+
+    public void Stop() => manager.Stop(true);
+
+    void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
+    {
+        if (isServer && request.Data.TryGetUInt(out var theirs) && theirs == version) request.Accept();
+        else request.Reject();
+    }
+
+    void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
+    {
+        var link = new Wire(peer);
+        peer.Tag = link;
+        listener?.Opened(link);
+    }
+
+    void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod delivery)
+    {
+        if (peer.Tag is Wire link) listener?.Received(link, reader.GetRemainingBytesSegment());
+    }
+
+    void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info) =>
+        listener?.Closed(peer.Tag as Wire, info.Reason switch
+        {
+            DisconnectReason.ConnectionRejected => "it runs another version of the game",
+            DisconnectReason.ConnectionFailed => "it doesn't answer",
+            DisconnectReason.Timeout => "it went silent",
+            DisconnectReason.RemoteConnectionClose => "it closed the connection",
+            var other => other.ToString(),
+        });
+
+    void ILiteNetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError error) { }
+    void ILiteNetEventListener.OnNetworkReceiveUnconnected(IPEndPoint endPoint, NetPacketReader reader, UnconnectedMessageType kind) { }
+    void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) { }
+    void ILiteNetEventListener.OnPeerAddressChanged(LiteNetPeer peer, IPEndPoint before) { }
+    void ILiteNetEventListener.OnMessageDelivered(LiteNetPeer peer, object userData) { }
+
+    sealed class Wire(LiteNetPeer peer) : Link
+    {
+        public override double RoundTrip => peer.RoundTripTime / 1000.0;
+        public override void Send(ReadOnlySpan<byte> data) => peer.Send(data, DeliveryMethod.ReliableOrdered);
+        public override void Close() => peer.Disconnect();
+    }
+}
