@@ -39,6 +39,20 @@ public sealed partial class EffectPainter
         AddQuad(brush, place - right + up, place - right - up, place + right - up, place + right + up);
     }
 
+    void AddMesh(PlayingEffect effect, EffectLayer layer, in Piece piece, in Stance stance, float share, Vector3 colour)
+    {
+        var size = layer.Size.At(share) * piece.Size * stance.Scale;
+        if (size <= 0.01f) return;
+        var spin = layer.Spin * (effect.Time - piece.Born);
+        // What flies along its way tumbles over forwards; anything else spins like a top.
+        var place = Matrix4x4.CreateScale(size)
+            * Matrix4x4.CreateRotationX((layer.Tilt.X + (layer.Along ? spin : 0)) * Radians)
+            * Matrix4x4.CreateRotationY((piece.Turn + (layer.Along ? piece.Heading : spin)) * Radians)
+            * stance.Turning;
+        place.Translation = stance.ToWorld(PieceMotion.Place(layer, piece, effect.Time, share));
+        meshes.Add(layer.Mesh!, place, colour);
+    }
+
     /// <summary>The direction in the picture, from its right towards its top.</summary>
     float ScreenAngle(Vector3 direction) =>
         MathF.Atan2(Vector3.Dot(direction, camera.Up), Vector3.Dot(direction, camera.Right));

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
+using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
@@ -21,14 +22,16 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     readonly ShaderProgram shader = new("effects");
     readonly int viewProjection;
     readonly Texture atlas;
+    readonly EffectMeshes meshes;
     readonly QuadStream<EffectVertex> quads = new(MostQuads, EffectVertex.Layout);
 
     WorldCamera camera = new();
 
-    public EffectPainter(ContentFolder content, EffectCatalogue catalogue, EffectPlayer player, DrawCount count)
+    public EffectPainter(ContentFolder content, EffectCatalogue catalogue, EffectPlayer player, GameWindow window, ModelLibrary models)
     {
         this.player = player;
-        this.count = count;
+        count = window.Count;
+        meshes = new EffectMeshes(models, window.World);
         sidePaints = catalogue.SidePaints;
         viewProjection = shader.Uniform("viewProjection");
         shader.Bind("atlas", 0);
@@ -44,6 +47,7 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     public void Dispose()
     {
         quads.Dispose();
+        meshes.Dispose();
         atlas.Dispose();
         shader.Dispose();
     }
@@ -54,13 +58,18 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
         foreach (var act in player.Acts)
             if (!act.View.IsRemoved && act.View.IsHidden) continue;
             else Add(act.Effect, onGround);
+        Rlgl.EnableDepthTest();
+        if (!onGround)
+        {
+            Rlgl.EnableDepthMask();
+            meshes.Draw(view, count);
+        }
         if (quads.Count == 0) return;
 
         shader.Use();
         ShaderProgram.Set(viewProjection, camera.ViewProjection);
         atlas.Bind(0);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.EnableDepthTest();
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         quads.Draw(count);
@@ -98,6 +107,9 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
                         break;
                     case LayerKind.Ribbon:
                         AddRibbon(effect, layer, piece, within, share, brush);
+                        break;
+                    case LayerKind.Mesh:
+                        AddMesh(effect, layer, piece, within, share, brush.Paint.Main);
                         break;
                     case LayerKind.Beam:
                         AddBeam(effect, layer, within, share, brush);

@@ -28,6 +28,13 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
         local.Y,
         Facing.Y * local.Z + Facing.X * local.X);
 
+    /// <summary>Turns and mirrors a model, which has its left at +x, into the world.</summary>
+    public Matrix4x4 Turning => new(
+        -Facing.Y, 0, Facing.X, 0,
+        0, 1, 0, 0,
+        Facing.X, 0, Facing.Y, 0,
+        0, 0, 0, 1);
+
     public Vector3 ToLocal(Vector3 world)
     {
         var way = (world - Place) / Scale;

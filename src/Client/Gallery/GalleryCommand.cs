@@ -43,7 +43,7 @@ static class GalleryCommand
         using var window = new GameWindow(new WindowOptions(width, height, picture != null, quality), models);
         var player = new EffectPlayer();
         window.Layers.Add(new Floor(window.Count));
-        window.Layers.Add(new EffectPainter(content, effects, player, window.Count));
+        window.Layers.Add(new EffectPainter(content, effects, player, window, models));
         using var film = new Film(halved: together);
         foreach (var subject in subjects)
         {

@@ -24,6 +24,13 @@ public sealed class WorldPainter : IDisposable
 
     internal void Update(Peer peer, FrameView view) => Figures.Update(peer, view.Delta);
 
+    /// <summary>For what is lit and outlined like a figure without being one.</summary>
+    internal FigurePainter BeginFigures(FrameView view)
+    {
+        figurePainter.Begin(view, Light);
+        return figurePainter;
+    }
+
     internal void DrawFigures(FrameView view, DrawCount count) => figurePainter.Draw(Figures.Shown, view, Light, count);
 
     public void Dispose() => figurePainter.Dispose();

@@ -87,11 +87,15 @@ public sealed class Figure
             var local = Matrix4x4.CreateFromQuaternion(joints[i].Turn);
             local.Translation = joint.At + joints[i].Shift;
             placed[i] = local * (joint.Parent < 0 ? world : placed[joint.Parent]);
-            var m = Matrix4x4.CreateTranslation(-joint.Rest) * placed[i];
-            var row = OwnRows + i * 3;
-            Rows[row] = new Vector4(m.M11, m.M21, m.M31, m.M41);
-            Rows[row + 1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
-            Rows[row + 2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
+            Write(Matrix4x4.CreateTranslation(-joint.Rest) * placed[i], Rows.AsSpan(OwnRows + i * 3, 3));
         }
+    }
+
+    /// <summary>A joint's place as the shader reads it.</summary>
+    internal static void Write(in Matrix4x4 m, Span<Vector4> rows)
+    {
+        rows[0] = new Vector4(m.M11, m.M21, m.M31, m.M41);
+        rows[1] = new Vector4(m.M12, m.M22, m.M32, m.M42);
+        rows[2] = new Vector4(m.M13, m.M23, m.M33, m.M43);
     }
 }

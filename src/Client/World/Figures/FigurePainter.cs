@@ -42,6 +42,14 @@ sealed class FigurePainter : IDisposable
 
     public void Draw(IReadOnlyList<Figure> figures, FrameView view, WorldLight light, DrawCount count)
     {
+        Begin(view, light);
+        for (var i = 0; i < figures.Count; i++) Draw(figures[i], view, count);
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>Makes ready for <see cref="Draw(FigureMesh, Vector4[], DrawCount)"/>.</summary>
+    public void Begin(FrameView view, WorldLight light)
+    {
         shader.Use();
         ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
         ShaderProgram.Set(pixel, new Vector2(2) / view.Size);
@@ -50,8 +58,13 @@ sealed class FigurePainter : IDisposable
         ShaderProgram.Set(ahead, light.Ahead);
         ShaderProgram.Set(rimLight, light.Rim);
         Rlgl.EnableBackfaceCulling();
-        for (var i = 0; i < figures.Count; i++) Draw(figures[i], view, count);
-        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <param name="rows">What figure.glsl names, then three rows for each joint.</param>
+    public void Draw(FigureMesh mesh, Vector4[] rows, DrawCount count)
+    {
+        ShaderProgram.Set(figureRows, rows);
+        mesh.Draw(count, outline: true);
     }
 
     void Draw(Figure figure, FrameView view, DrawCount count)
@@ -61,8 +74,7 @@ sealed class FigurePainter : IDisposable
         figure.Rows[1] = Vector4.Zero;
         figure.Rows[2] = Vector4.Zero;
         figure.Rows[3] = new Vector4((hero ? 1.5f : 1.2f) * view.Scale, 1, 1, 0);
-        ShaderProgram.Set(figureRows, figure.Rows);
-        Mesh(figure.Model).Draw(count, outline: true);
+        Draw(Mesh(figure.Model), figure.Rows, count);
     }
 
     FigureMesh Mesh(GameModel model)

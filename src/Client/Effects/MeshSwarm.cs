@@ -1,0 +1,45 @@
+using System.Numerics;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Models;
+using Tidehold.Client.Window;
+using Tidehold.Client.World.Figures;
+
+namespace Tidehold.Client.Effects;
+
+/// <summary>Copies of one mesh in one colour. Each copy is a joint of a single figure, which goes in one draw.</summary>
+sealed class MeshSwarm : IDisposable
+{
+    const int Copies = 12;
+    const float OutlineWidth = 1.1f;
+
+    readonly FigureMesh mesh;
+    readonly Vector4[] rows = new Vector4[Figure.OwnRows + Copies * 3];
+    Vector3 colour;
+    int used;
+
+    public MeshSwarm(ModelMesh single) => mesh = new FigureMesh(new ModelMesh(
+        [.. Enumerable.Range(0, Copies).SelectMany(copy => single.Vertices.Select(vertex => vertex with { Joint = (byte)copy, NextJoint = (byte)copy }))],
+        [.. Enumerable.Range(0, Copies).SelectMany(copy => single.Triangles.Select(corner => checked((ushort)(corner + copy * single.Vertices.Length))))]));
+
+    public bool IsEmpty => used == 0;
+
+    public bool Takes(Vector3 wanted) => used == 0 || used < Copies && colour == wanted;
+
+    public void Add(in Matrix4x4 place, Vector3 paint)
+    {
+        colour = paint;
+        Figure.Write(place, rows.AsSpan(Figure.OwnRows + used++ * 3, 3));
+    }
+
+    public void Draw(FigurePainter painter, FrameView view, DrawCount count)
+    {
+        // Those that are left over shrink to nothing.
+        rows.AsSpan(Figure.OwnRows + used * 3).Clear();
+        rows[0] = new Vector4(colour, 0.6f);
+        rows[3] = new Vector4(OutlineWidth * view.Scale, 1, 1, 0);
+        used = 0;
+        painter.Draw(mesh, rows, count);
+    }
+
+    public void Dispose() => mesh.Dispose();
+}
