@@ -4,6 +4,8 @@ enum Hook
 {
     Created,
     Start,
+    On,
+    Off,
     Destroyed,
 }
 
@@ -15,6 +17,7 @@ public abstract class Component : IRemovable
 {
     List<Routine>? routines;
     bool removed;
+    bool wasWorking;
 
     /// <summary>The object that carries the component.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -23,7 +26,15 @@ public abstract class Component : IRemovable
     public Peer Peer => Object.Scene.Peer;
 
     /// <summary>A disabled component gets no updates; its timers and routines go on.</summary>
-    public bool Enabled { get; set; } = true;
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshWorking();
+        }
+    } = true;
 
     public bool IsRemoved => removed || Object.IsRemoved;
 
@@ -34,6 +45,14 @@ public abstract class Component : IRemovable
 
     /// <summary>Once, before its first update, in the first frame in which its object is active.</summary>
     protected virtual void OnStart() { }
+
+    /// <summary>Each time it begins or ceases to work: with its own switch, its object's, or its removal.</summary>
+    protected virtual void OnSwitched(bool isOn) { }
+
+    /// <summary>Whenever its object stands elsewhere, for those that asked for it by <see cref="FollowPlace"/>.</summary>
+    protected internal virtual void OnMoved() { }
+
+    protected void FollowPlace() => Object.ReportMoves();
 
     /// <summary>At the end of the frame in which it was removed.</summary>
     protected virtual void OnDestroyed() { }
@@ -60,6 +79,7 @@ public abstract class Component : IRemovable
     {
         if (IsRemoved) return;
         removed = true;
+        RefreshWorking();
         Scene.Scenes.Remove(this);
     }
 
@@ -75,13 +95,33 @@ public abstract class Component : IRemovable
         routines.Clear();
     }
 
+    internal void RefreshWorking()
+    {
+        if (Object is not { IsBuilding: false } || wasWorking == IsWorking) return;
+        wasWorking = !wasWorking;
+        RunHook(wasWorking ? Hook.On : Hook.Off);
+    }
+
+    /// <summary>Off now; the next refresh may switch it on again, in another scene.</summary>
+    internal void SwitchOff()
+    {
+        if (!wasWorking) return;
+        wasWorking = false;
+        RunHook(Hook.Off);
+    }
+
     internal void RunHook(Hook hook)
     {
         try
         {
-            if (hook == Hook.Created) OnCreated();
-            else if (hook == Hook.Start) OnStart();
-            else OnDestroyed();
+            switch (hook)
+            {
+                case Hook.Created: OnCreated(); break;
+                case Hook.Start: OnStart(); break;
+                case Hook.On: OnSwitched(true); break;
+                case Hook.Off: OnSwitched(false); break;
+                case Hook.Destroyed: OnDestroyed(); break;
+            }
         }
         catch (Exception e)
         {

@@ -45,7 +45,7 @@ public sealed class Peer : IDisposable
     public void On(FramePhase phase, Action step) => steps.Add(phase, step);
 
     /// <summary>
-    /// One frame: what came in, then timers and routines, updates, late updates, the end of the frame,
+    /// One frame: what came in, then timers and routines, updates, steps on the ground, late updates, the end of the frame,
     /// removals, and last what goes out.
     /// </summary>
     public void Frame(double seconds)
@@ -58,6 +58,7 @@ public sealed class Peer : IDisposable
         Routines.Resume(WaitKind.Frame);
         Behaviours.Start();
         Behaviours.Update();
+        Scenes.StepGround(Clock.Delta);
         Behaviours.LateUpdate();
         steps.Run(FramePhase.Late, this);
         Routines.Resume(WaitKind.EndOfFrame);

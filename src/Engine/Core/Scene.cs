@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Engine;
 
@@ -16,6 +17,12 @@ public sealed class Scene
     public string Path { get; }
     public Scenes Scenes { get; }
     public Peer Peer => Scenes.Peer;
+
+    /// <summary>Who covers which ground here: finds colliders and watches triggers.</summary>
+    public GroundSpace Space { get; } = new();
+
+    /// <summary>Where agents can walk here.</summary>
+    public Walkable Walkable { get; } = new();
 
     /// <summary>False from the moment that its unloading was asked for.</summary>
     public bool IsLoaded { get; internal set; } = true;

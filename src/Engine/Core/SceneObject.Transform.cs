@@ -5,9 +5,11 @@ namespace Tidehold.Engine;
 /// <summary>Where the object is: x right, y up, z ahead; yaw turns +z towards +x.</summary>
 public sealed partial class SceneObject
 {
-    public Vector3 LocalPosition { get; set; }
-    public Quaternion LocalRotation { get; set; } = Quaternion.Identity;
-    public Vector3 LocalScale { get; set; } = Vector3.One;
+    bool reportsMoves;
+
+    public Vector3 LocalPosition { get; set => Place(ref field, value); }
+    public Quaternion LocalRotation { get; set => Place(ref field, value); } = Quaternion.Identity;
+    public Vector3 LocalScale { get; set => Place(ref field, value); } = Vector3.One;
 
     public Vector3 Position
     {
@@ -41,6 +43,26 @@ public sealed partial class SceneObject
 
     public Vector3 ToLocal(Vector3 world) =>
         Divide(Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)), Scale);
+
+    /// <summary>From now on components here and below hear of moves.</summary>
+    internal void ReportMoves()
+    {
+        for (var at = this; at is { reportsMoves: false }; at = at.parent) at.reportsMoves = true;
+    }
+
+    void Place<T>(ref T part, T value) where T : struct, IEquatable<T>
+    {
+        if (part.Equals(value)) return;
+        part = value;
+        if (reportsMoves) ReportMove();
+    }
+
+    void ReportMove()
+    {
+        foreach (var component in components) component.OnMoved();
+        foreach (var child in children)
+            if (child.reportsMoves) child.ReportMove();
+    }
 
     static Vector3 Divide(Vector3 value, Vector3 by) => new(
         by.X == 0 ? 0 : value.X / by.X,

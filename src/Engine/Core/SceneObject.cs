@@ -106,6 +106,7 @@ public sealed partial class SceneObject : IRemovable
         parent = value;
         if (value == null) Scene.Adopt(this);
         else value.children.Add(this);
+        if (reportsMoves) value?.ReportMoves();
         RefreshActive();
     }
 
@@ -135,6 +136,7 @@ public sealed partial class SceneObject : IRemovable
     void Begin(Component component)
     {
         component.RunHook(Hook.Created);
+        component.RefreshWorking();
         Scene.Peer.Behaviours.Add(component);
     }
 
@@ -147,12 +149,15 @@ public sealed partial class SceneObject : IRemovable
     void MarkRemoved()
     {
         IsRemoved = true;
+        for (var i = 0; i < components.Count; i++) components[i].RefreshWorking();
         foreach (var child in children) child.MarkRemoved();
     }
 
     void EnterScene(Scene scene)
     {
+        for (var i = 0; i < components.Count; i++) components[i].SwitchOff();
         Scene = scene;
+        for (var i = 0; i < components.Count; i++) components[i].RefreshWorking();
         foreach (var child in children) child.EnterScene(scene);
     }
 
@@ -161,8 +166,11 @@ public sealed partial class SceneObject : IRemovable
         var active = isShown && (parent == null || parent.IsActive);
         if (active == IsActive) return;
         IsActive = active;
-        if (!active)
-            foreach (var component in components) component.StopRoutines();
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (!active) components[i].StopRoutines();
+            components[i].RefreshWorking();
+        }
         foreach (var child in children) child.RefreshActive();
     }
 

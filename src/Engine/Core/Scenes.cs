@@ -1,3 +1,5 @@
+using Tidehold.Engine.Ground;
+
 namespace Tidehold.Engine;
 
 /// <summary>The scenes of a peer: those it knows how to build, and those that are loaded.</summary>
@@ -46,6 +48,19 @@ public sealed class Scenes
         scene.IsLoaded = false;
         foreach (var root in scene.Roots.ToArray()) root.Remove();
         if (Active == scene) Active = loaded.Count > 0 ? loaded[0] : Lasting;
+    }
+
+    /// <summary>Agents take their step, then triggers tell who came and went.</summary>
+    internal void StepGround(float seconds)
+    {
+        StepGround(Lasting, seconds);
+        for (var i = 0; i < loaded.Count; i++) StepGround(loaded[i], seconds);
+    }
+
+    static void StepGround(Scene scene, float seconds)
+    {
+        scene.Walkable.Step(seconds);
+        foreach (var crossing in scene.Space.Step()) Collider.Tell(crossing);
     }
 
     internal void FinishLoads()

@@ -29,6 +29,8 @@ public sealed class Footprint
     /// <summary>For a trigger: all solid footprints in it since the space's last step.</summary>
     public IReadOnlyList<Footprint> Inside => inside;
 
+    public bool IsInSpace => Row != null;
+
     internal Bounds Bounds { get; private set; }
     internal FootprintRow? Row { get; set; }
     internal int Index { get; set; }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Tidehold.Engine.Ground;
 
@@ -42,13 +43,13 @@ public sealed class GroundSpace
     }
 
     /// <summary>Looks who is in each trigger now. Returns who came in and who went out since the last step.</summary>
-    public IReadOnlyList<Crossing> Step()
+    public ReadOnlySpan<Crossing> Step()
     {
         crossings.Clear();
         for (var i = 0; i < triggers.Count; i++) Step(triggers[i]);
         for (var i = 0; i < triggers.Count; i++) triggers[i].HasMoved = false;
         for (var i = 0; i < solids.Count; i++) solids[i].HasMoved = false;
-        return crossings;
+        return CollectionsMarshal.AsSpan(crossings);
     }
 
     int Overlap(Convex piece, int layers, Span<Footprint> found, bool withTriggers)

@@ -17,6 +17,9 @@ public sealed class Shape
     internal Piece[] Pieces { get; }
     internal float Rounding { get; }
 
+    /// <summary>Whether it is the same from all sides.</summary>
+    internal bool IsRound => Corners.Length == 1 && Corners[0] == Vector2.Zero;
+
     public static Shape Disc(float radius, Vector2 centre = default) => new([centre], [new Piece(0, 1)], radius);
 
     /// <summary>A box as wide as its first and as long, the way it looks, as its second number.</summary>

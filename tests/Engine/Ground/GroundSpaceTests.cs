@@ -25,7 +25,7 @@ public sealed class GroundSpaceTests
 
     static string Names(ReadOnlySpan<Footprint> found) => string.Join(' ', found.ToArray().Select(f => f.Owner));
 
-    string Step() => string.Join(' ', space.Step().Select(c => $"{c.Solid.Owner}{(c.IsEntry ? '>' : '<')}{c.Trigger.Owner}"));
+    string Step() => string.Join(' ', space.Step().ToArray().Select(c => $"{c.Solid.Owner}{(c.IsEntry ? '>' : '<')}{c.Trigger.Owner}"));
 
     [Fact]
     public void A_circle_finds_who_reaches_into_it_in_order_of_arrival()

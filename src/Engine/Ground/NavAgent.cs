@@ -1,0 +1,193 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Ground;
+
+/// <summary>
+/// Walks its object over the scene's mesh, and never off it: to a destination by the shortest way, or step by step as
+/// told. Agents give way to each other, so that units don't stand in one another.
+/// </summary>
+public sealed class NavAgent : Component
+{
+    /// <summary>How long a velocity given from outside lasts, in seconds: it moves the object by velocity times this.</summary>
+    const float DriftTime = 0.05f;
+    const float TurnSpeed = 720;
+
+    readonly List<Vector2> path = [];
+    int next;
+    bool isPathOld;
+    Vector3? destination;
+    Vector2 walking, drift;
+    Foothold foothold = new(default, -1);
+
+    /// <summary>Units a second.</summary>
+    public float Speed { get; set; } = 5.5f;
+
+    /// <summary>The room that others leave it.</summary>
+    public float Radius { get; set; } = 0.5f;
+
+    /// <summary>Keeps it from following its path; it can still be moved, pulled and pushed.</summary>
+    public bool IsStopped { get; set; }
+
+    /// <summary>Others give way to it, it gives way to none: for units whose player says where they are.</summary>
+    public bool HoldsGround { get; set; }
+
+    /// <summary>Whether it looks where it walks.</summary>
+    public bool TurnsAhead { get; set; } = true;
+
+    /// <summary>The areas of the mesh that it may stand on. Where the new ones close the ground under it, it settles beside.</summary>
+    public int AreaMask
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            isPathOld = true;
+            if (Object is { IsBuilding: false } && Mesh != null) Settle(Ground);
+        }
+    } = NavMesh.OpenGround;
+
+    public bool HasPath => destination != null;
+
+    /// <summary>Where it goes; where it stands, once it got there or was told to go nowhere.</summary>
+    public Vector3 Destination
+    {
+        get => destination ?? Object.Position;
+        set
+        {
+            if (destination == value) return;
+            destination = value;
+            isPathOld = true;
+        }
+    }
+
+    /// <summary>
+    /// How it moves, by its own steps and by what pulls it. What is set beyond its own pace carries it away for a moment,
+    /// so a pull has to be renewed; zero ends that.
+    /// </summary>
+    public Vector3 Velocity
+    {
+        get => (walking + drift).AtHeight(0);
+        set => drift = value == default ? default : value.OnGround() - walking;
+    }
+
+    internal Vector2 Ground => Object.Position.OnGround();
+
+    NavMesh? Mesh => Scene.Walkable.Mesh;
+
+    public void ResetPath()
+    {
+        destination = null;
+        path.Clear();
+        walking = default;
+    }
+
+    /// <summary>Goes as far as it gets along an offset, sliding along walls.</summary>
+    public void Move(Vector3 offset) => Push(offset.OnGround());
+
+    /// <summary>Puts it down at a point, or at the nearest one where it may stand.</summary>
+    public void Warp(Vector3 point)
+    {
+        isPathOld = true;
+        if (Mesh == null) Object.Position = point;
+        else Settle(point.OnGround());
+    }
+
+    protected override void OnSwitched(bool isOn)
+    {
+        if (isOn) Scene.Walkable.Add(this);
+        else Scene.Walkable.Remove(this);
+    }
+
+    internal void Step(float seconds)
+    {
+        if (drift != default) Drift(seconds);
+        var before = Ground;
+        if (destination != null && !IsStopped) Follow(Speed * seconds);
+        walking = seconds > 0 ? (Ground - before) / seconds : default;
+        if (TurnsAhead && walking != default) TurnAhead(TurnSpeed * seconds);
+    }
+
+    internal void Push(Vector2 offset) => GoTowards(Ground + offset);
+
+    internal void LoseFoothold()
+    {
+        foothold = new Foothold(default, -1);
+        isPathOld = true;
+    }
+
+    void GoTowards(Vector2 to)
+    {
+        if (Mesh != null) to = (foothold = Mesh.Slide(Stand(), to, AreaMask)).Point;
+        Place(to);
+    }
+
+    void Drift(float seconds)
+    {
+        var left = MathF.Exp(-seconds / DriftTime);
+        Push(drift * (DriftTime * (1 - left)));
+        drift *= left;
+        if (drift.LengthSquared() < 1e-4f) drift = default;
+    }
+
+    void Follow(float distance)
+    {
+        if (isPathOld) FindPath();
+        while (next < path.Count && distance > 0)
+        {
+            var way = path[next] - Ground;
+            var length = way.Length();
+            var isThere = length <= distance;
+            var to = isThere ? path[next] : Ground + way * (distance / length);
+            GoTowards(to);
+            if (Vector2.DistanceSquared(Ground, to) > 1e-5f)
+            {
+                // Pushed off its way, it ran into a wall.
+                isPathOld = true;
+                return;
+            }
+            if (isThere) next++;
+            distance -= length;
+        }
+        if (next == path.Count) ResetPath();
+    }
+
+    void FindPath()
+    {
+        isPathOld = false;
+        next = 0;
+        path.Clear();
+        var to = Destination.OnGround();
+        if (Mesh is not { } mesh)
+        {
+            path.Add(to);
+            return;
+        }
+        var goal = mesh.Nearest(to, AreaMask);
+        var from = Stand();
+        if (mesh.IsStraight(from, goal.Point, AreaMask)) path.Add(goal.Point);
+        else Scene.Walkable.Finder!.Find(from, goal, path, AreaMask);
+    }
+
+    /// <summary>Where it stands on the mesh, also after something else moved its object.</summary>
+    Foothold Stand()
+    {
+        if (foothold.Point != Ground || !Mesh!.IsOpen(foothold.Polygon, AreaMask)) foothold = Mesh!.Nearest(Ground, AreaMask);
+        return foothold;
+    }
+
+    void Settle(Vector2 point)
+    {
+        foothold = Mesh!.Nearest(point, AreaMask);
+        Place(foothold.Point);
+    }
+
+    void Place(Vector2 point) => Object.Position = point.AtHeight(Object.Position.Y);
+
+    void TurnAhead(float most)
+    {
+        var yaw = Turn.YawOf(Object.Rotation);
+        var turn = MathF.IEEERemainder(GroundPlane.Yaw(walking) * (180 / MathF.PI) - yaw, 360);
+        if (MathF.Abs(turn) > 0.1f) Object.Rotation = Turn.Yaw(yaw + Math.Clamp(turn, -most, most));
+    }
+}

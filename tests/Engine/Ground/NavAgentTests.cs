@@ -1,0 +1,119 @@
+using System.Numerics;
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Tests.Core;
+
+namespace Tidehold.Engine.Tests.Ground;
+
+public sealed class NavAgentTests : IDisposable
+{
+    const float Radius = 0.5f;
+
+    readonly TestPeer test = new();
+    readonly Courtyard courtyard = new();
+    readonly PathFinder finder;
+
+    public NavAgentTests()
+    {
+        var mesh = Courtyard.Mesh(Radius);
+        test.Peer.Scenes.Active.Walkable.Mesh = mesh;
+        finder = new PathFinder(mesh);
+    }
+
+    public void Dispose() => test.Dispose();
+
+    NavMesh Mesh => test.Peer.Scenes.Active.Walkable.Mesh!;
+
+    NavAgent Put(Vector2 at, Action<NavAgent>? setUp = null) => test.Create("crab", made =>
+    {
+        made.Position = Mesh.Nearest(at).Point.AtHeight(0);
+        var agent = made.Add<NavAgent>();
+        setUp?.Invoke(agent);
+    }).Get<NavAgent>()!;
+
+    static Vector2 At(NavAgent agent) => agent.Object.Position.OnGround();
+
+    [Fact]
+    public void An_agent_gets_wherever_it_is_sent_without_detours()
+    {
+        var agent = Put(courtyard.AnyPoint());
+        var path = new List<Vector2>();
+        for (var i = 0; i < 300; i++)
+        {
+            var (from, goal) = (At(agent), Mesh.Nearest(courtyard.AnyPoint()));
+            finder.Find(Mesh.Nearest(from), goal, path);
+            var seconds = path.Zip(path.Prepend(from), Vector2.Distance).Sum() / agent.Speed;
+
+            agent.Destination = goal.Point.AtHeight(0);
+            var frames = 0;
+            for (; agent.HasPath && frames < 1000; frames++) test.Frames(1);
+
+            Assert.True(Vector2.Distance(goal.Point, At(agent)) < 0.01f, $"{from} to {goal.Point}: stuck at {At(agent)}");
+            Assert.InRange(frames * 0.05f, seconds - 0.05f, seconds + 0.15f);
+        }
+    }
+
+    [Fact]
+    public void A_stopped_agent_waits_and_one_without_a_path_is_where_it_wants_to_be()
+    {
+        var agent = Put(new Vector2(1, 1));
+        agent.Destination = new Vector3(1, 0, 9);
+        agent.IsStopped = true;
+        test.Frames(5);
+        Assert.Equal(new Vector2(1, 1), At(agent));
+
+        agent.IsStopped = false;
+        test.Frames(5);
+        Assert.Equal(agent.Speed, agent.Velocity.Z, 0.01f);
+        Assert.Equal(0, Turn.YawOf(agent.Object.Rotation), 0.1f);
+
+        agent.ResetPath();
+        Assert.Equal(agent.Object.Position, agent.Destination);
+        test.Frames(1);
+        Assert.Equal(Vector3.Zero, agent.Velocity);
+    }
+
+    [Fact]
+    public void A_dash_crosses_walls_and_settles_beside_them()
+    {
+        var agent = Put(new Vector2(12, 8));
+        agent.AreaMask |= NavMesh.InsideWalls;
+        agent.Warp(new Vector3(15.2f, 0, 8));
+        Assert.Equal(15.2f, agent.Object.Position.X, 0.01f);
+
+        agent.AreaMask = NavMesh.OpenGround;
+        Assert.Equal(16.5f, agent.Object.Position.X, 0.01f);
+        agent.Warp(new Vector3(50, 0, 1));
+        Assert.Equal(29.5f, agent.Object.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_pull_lasts_as_long_as_it_is_renewed()
+    {
+        var agent = Put(new Vector2(1, 1));
+        for (var i = 0; i < 10; i++)
+        {
+            agent.Velocity += new Vector3(0, 0, 4);
+            test.Frames(1);
+        }
+        Assert.InRange(At(agent).Y, 2, 3);
+
+        test.Frames(10);
+        var rest = At(agent);
+        test.Frames(10);
+        Assert.Equal(rest, At(agent));
+    }
+
+    [Fact]
+    public void Nobody_stands_in_another_and_only_some_give_way()
+    {
+        var hero = Put(new Vector2(8, 27), agent => agent.HoldsGround = true);
+        var crowd = Enumerable.Range(0, 12).Select(_ => Put(new Vector2(8, 27))).Append(hero).ToArray();
+
+        test.Frames(100);
+
+        Assert.Equal(new Vector2(8, 27), At(hero));
+        Assert.All(crowd, one => Assert.All(crowd, other =>
+            Assert.True(one == other || Vector2.Distance(At(one), At(other)) > 0.9f, $"{At(one)} and {At(other)}")));
+        Assert.All(crowd, one => Assert.True(Mesh.Contains(At(one))));
+    }
+}
