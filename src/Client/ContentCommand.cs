@@ -1,6 +1,7 @@
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
+using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Client;
@@ -21,6 +22,7 @@ static class ContentCommand
     static void ReadAll(ContentFolder content)
     {
         _ = new GameCatalogue(content);
+        _ = new ScreenStore(content);
         SoundCatalogue.Load(content, EffectCatalogue.Load(content));
     }
 }

@@ -1,5 +1,6 @@
 using Tidehold.Client.Models;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Client.Gallery;
 
@@ -9,11 +10,12 @@ public sealed class Gallery
     readonly SortedDictionary<string, GallerySubject> subjects = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The whole gallery. A new kind of subject joins here.</summary>
-    public static Gallery Open(ModelLibrary models, EffectCatalogue effects)
+    public static Gallery Open(ModelLibrary models, EffectCatalogue effects, ScreenStore screens)
     {
         var gallery = new Gallery();
         ModelSubjects.AddTo(gallery, models);
         EffectSubjects.AddTo(gallery, effects);
+        ScreenSubjects.AddTo(gallery, screens);
         return gallery;
     }
 

@@ -5,6 +5,7 @@ using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Client.Gallery;
 
@@ -20,8 +21,9 @@ static class GalleryCommand
         var content = ContentFolder.Find();
         var models = new ModelLibrary(content);
         var effects = EffectCatalogue.Load(content);
+        var screens = new ScreenStore(content);
         content.ThrowIfWrong();
-        var gallery = Gallery.Open(models, effects);
+        var gallery = Gallery.Open(models, effects, screens);
         var name = arguments.Next();
         var subjects = name == null ? [] : gallery.Find(name);
         var picture = arguments.Option("out");

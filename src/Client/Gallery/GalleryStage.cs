@@ -13,6 +13,7 @@ namespace Tidehold.Client.Gallery;
 public sealed class GalleryStage : IDisposable
 {
     readonly CameraView camera;
+    readonly List<IFrameLayer> layers = [];
 
     public GalleryStage(GameWindow window, ContentFolder content, ModelLibrary models, EffectPlayer effects)
     {
@@ -34,8 +35,12 @@ public sealed class GalleryStage : IDisposable
     /// <summary>How long the subject takes, for a film of it.</summary>
     public float Length { get; set; } = 1;
 
-    /// <summary>Draws with the frame: effects, widgets.</summary>
-    public void Add(IFrameLayer layer) => Window.Layers.Add(layer);
+    /// <summary>Draws with the frame, as long as the stage stands: widgets.</summary>
+    public void Add(IFrameLayer layer)
+    {
+        layers.Add(layer);
+        Window.Layers.Add(layer);
+    }
 
     /// <summary>Looks at a place as in a match; a smaller distance or angle shows it larger.</summary>
     public void LookAt(Vector3 place, float distance = 28.1f, float pitch = 51.5f, float fieldOfView = 36)
@@ -64,5 +69,13 @@ public sealed class GalleryStage : IDisposable
         Window.Step(Peer, seconds);
     }
 
-    public void Dispose() => Peer.Dispose();
+    public void Dispose()
+    {
+        foreach (var layer in layers)
+        {
+            Window.Layers.Remove(layer);
+            (layer as IDisposable)?.Dispose();
+        }
+        Peer.Dispose();
+    }
 }

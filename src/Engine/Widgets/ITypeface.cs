@@ -2,12 +2,25 @@ using System.Numerics;
 
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>What layout must know of the letters that the window draws.</summary>
+/// <summary>The letters that a window draws with, as far as layout must know them.</summary>
 public interface ITypeface
 {
-    /// <summary>The place that a text takes when its lines may be as wide as this.</summary>
-    Vector2 Measure(Text text, float width);
+    /// <summary>Breaks a text into lines that are at most as wide as this.</summary>
+    TextBlock Lay(Text text, float width);
 
     /// <summary>The width of one line of words in a text's letters.</summary>
     float Width(Text style, string words);
+}
+
+/// <summary>A text broken into lines. A window keeps with it what it needs to draw them.</summary>
+public class TextBlock(float width, Vector2 size)
+{
+    /// <summary>How wide the lines might have been.</summary>
+    public float Width { get; } = width;
+
+    /// <summary>The place that the lines take.</summary>
+    public Vector2 Size { get; } = size;
+
+    /// <summary>Whether lines of this width would be the same.</summary>
+    internal bool Suits(float width) => width <= Width && width >= Size.X - 0.01f;
 }

@@ -57,6 +57,9 @@ public class Image : Widget
     /// <summary>Above 1 the picture reaches over its place and is cut there.</summary>
     public float Zoom { get; set; } = 1;
 
+    /// <summary>Takes the colour of the words around it, as signs do.</summary>
+    public bool IsInked { get; set; }
+
     /// <summary>0 takes the colours out of the picture.</summary>
     public float Saturation { get; set; } = 1;
 

@@ -9,10 +9,10 @@ public sealed record Panel
     public float Corner { get; init; }
 
     /// <summary>From bottom to top.</summary>
-    public IReadOnlyList<Fill> Fills { get; init; } = [];
+    public Fill[] Fills { get; init; } = [];
 
     /// <summary>From bottom to top: those outside lie under the fills, those inside over them.</summary>
-    public IReadOnlyList<Shade> Shades { get; init; } = [];
+    public Shade[] Shades { get; init; } = [];
 }
 
 public enum FillShape
@@ -28,10 +28,10 @@ public enum FillShape
 }
 
 /// <summary>One colour, or several that run into each other.</summary>
-public sealed record Fill(IReadOnlyList<Color> Colors)
+public sealed record Fill(Color[] Colors)
 {
     /// <summary>Where each colour stands, from 0 to 1; evenly spread unless given.</summary>
-    public IReadOnlyList<float>? Stops { get; init; }
+    public float[]? Stops { get; init; }
     public FillShape Shape { get; init; }
 
     /// <summary>The centre and reach of a round fill, as shares of the size, from the upper left.</summary>

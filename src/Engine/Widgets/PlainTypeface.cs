@@ -7,11 +7,11 @@ sealed class PlainTypeface : ITypeface
 {
     public static readonly PlainTypeface Instance = new();
 
-    public Vector2 Measure(Text text, float width)
+    public TextBlock Lay(Text text, float width)
     {
         var line = Width(text, text.Value);
         var lines = text.Wraps && line > width ? MathF.Ceiling(line / MathF.Max(width, text.FontSize)) : 1;
-        return new Vector2(MathF.Min(line, width), lines * text.FontSize * text.LineHeight);
+        return new TextBlock(width, new Vector2(MathF.Min(line, width), lines * text.FontSize * text.LineHeight));
     }
 
     public float Width(Text style, string words)

@@ -34,6 +34,8 @@ public sealed class Screen : Image
 
     public override bool IsActive => IsShown && IsOpen;
 
+    public override bool IsInSight => IsOpen && base.IsInSight;
+
     internal bool IsOpen => !IsRemoved && (Owner == null || !Owner.IsRemoved && Owner.Object.IsActive);
 
     internal bool IsGone => IsRemoved || Owner is { IsRemoved: true };

@@ -12,10 +12,10 @@ public sealed class ScreenStore
     readonly Dictionary<string, ScreenLayout> screens = [];
     readonly Dictionary<string, WidgetLayout> components = [];
 
-    public ScreenStore(ContentFolder content, PictureKeys pictures)
+    public ScreenStore(ContentFolder content)
     {
         Looks = LookTable.Read(content, "screens/looks.json");
-        Pictures = pictures;
+        Pictures = new PictureKeys(content);
         var layouts = new LayoutReader(content, this);
         layouts.ReadComponents("screens/components", components);
         layouts.ReadScreens("screens", components, screens);
@@ -24,7 +24,7 @@ public sealed class ScreenStore
     public IEnumerable<string> Paths => screens.Keys;
 
     internal LookTable Looks { get; }
-    internal PictureKeys Pictures { get; }
+    public PictureKeys Pictures { get; }
 
     internal Screen Build(string path, Screens onto, Component? owner)
     {

@@ -21,8 +21,7 @@ public sealed class Text : Widget
     float fontSize = 14, lineHeight = 1.35f, letterSpacing;
     int weight = 500;
     bool wraps = true;
-    Vector2 place;
-    float placeFor = float.NaN;
+    TextBlock? fitted, laid;
 
     public string Value
     {
@@ -65,13 +64,17 @@ public sealed class Text : Widget
     /// <summary>Makes a foreign text harmless: its brackets are shown, not obeyed.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u2060", StringComparison.Ordinal);
 
+    /// <summary>The lines as they fit the widget's place.</summary>
+    public TextBlock Lines => Lay(ref laid, Bounds.Width);
+
     /// <summary>The place that the words take when they may be as wide as this.</summary>
-    internal Vector2 SizeFor(float width)
+    internal Vector2 SizeFor(float width) => Lay(ref fitted, width).Size;
+
+    TextBlock Lay(ref TextBlock? kept, float width)
     {
-        if (placeFor.Equals(width)) return place;
-        place = Typeface.Measure(this, width);
-        placeFor = width;
-        return place;
+        if (kept?.Suits(width) == true) return kept;
+        if (fitted?.Suits(width) == true) return kept = fitted;
+        return kept = Typeface.Lay(this, width);
     }
 
     ITypeface Typeface => Screen?.Screens.Typeface ?? PlainTypeface.Instance;
@@ -85,7 +88,7 @@ public sealed class Text : Widget
 
     void Measure()
     {
-        placeFor = float.NaN;
+        fitted = laid = null;
         if (FitsWidth || FitsHeight) Touch();
     }
 }

@@ -21,7 +21,7 @@ public partial class Widget
     public float Presence { get; private set; } = 1;
 
     /// <summary>Whether there is anything to draw: a hidden widget may still be on its way out.</summary>
-    public bool IsInSight => IsShown || Motion != null && Presence > 0;
+    public virtual bool IsInSight => IsShown || Motion != null && Presence > 0;
 
     /// <summary>Lets the widget appear anew, as a sign that something changed.</summary>
     public void Play(Motion motion)

@@ -18,7 +18,7 @@ public partial class Widget : IRemovable
     public bool IsRemoved { get; private set; }
 
     /// <summary>From back to front.</summary>
-    public IReadOnlyList<Widget> Children => children;
+    public WidgetList Children => new(children);
 
     /// <summary>The widget's own switch.</summary>
     public bool IsShown

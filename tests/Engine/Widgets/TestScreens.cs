@@ -28,7 +28,7 @@ sealed class TestScreens : IDisposable
         Write("screens/test/screen.json", screen);
         Write("pictures/sword.svg", "");
         var content = new ContentFolder(root);
-        var store = new ScreenStore(content, new PictureKeys(content));
+        var store = new ScreenStore(content);
         Mistakes = [.. content.Errors.Select(error => error.ToString())];
         Screens = new Screens(test.Peer, store);
     }

@@ -142,6 +142,7 @@ static class WidgetBuilder
         image.Fit = layout.Fit ?? Fit.Stretch;
         image.Zoom = layout.Zoom ?? 1;
         image.Saturation = layout.Saturation ?? 1;
+        image.IsInked = layout.Inked == true;
         if (layout.Slices != null) image.Slices = Edges(layout.Slices);
     }
 

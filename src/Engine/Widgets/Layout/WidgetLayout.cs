@@ -84,6 +84,7 @@ public sealed record WidgetLayout
     public Fit? Fit { get; init; }
     public float? Zoom { get; init; }
     public float? Saturation { get; init; }
+    public bool? Inked { get; init; }
     public float[]? Slices { get; init; }
 
     // Words.

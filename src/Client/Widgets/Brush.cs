@@ -1,0 +1,15 @@
+using System.Numerics;
+using Color = Tidehold.Engine.Color;
+
+namespace Tidehold.Client.Widgets;
+
+/// <summary>What a widget takes over from those that it lies on.</summary>
+readonly record struct Brush(Matrix3x2 ToPixels, Box Clip, Color Ink, float Opacity = 1, float Light = 1);
+
+/// <summary>An upright piece of the window, in pixels from its upper left corner.</summary>
+readonly record struct Box(Vector2 First, Vector2 Last)
+{
+    public Box Cut(Box other) => new(Vector2.Max(First, other.First), Vector2.Min(Last, other.Last));
+
+    public bool IsEmpty => Last.X <= First.X || Last.Y <= First.Y;
+}

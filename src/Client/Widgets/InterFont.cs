@@ -1,0 +1,60 @@
+using System.Reflection;
+using HarfBuzzSharp;
+using SkiaSharp;
+
+namespace Tidehold.Client.Widgets;
+
+/// <summary>One weight of the Inter typeface, for painting and for putting letters side by side.</summary>
+sealed class InterFont : IDisposable
+{
+    readonly Blob blob;
+    readonly Face face;
+
+    InterFont(int weight, byte[] file)
+    {
+        Weight = weight;
+        using var data = SKData.CreateCopy(file);
+        Typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException("The Inter typeface can't be read.");
+        blob = Blob.FromStream(new MemoryStream(file));
+        face = new Face(blob, 0);
+        Shaper = new Font(face);
+        Shaper.SetScale(UnitsPerSize, UnitsPerSize);
+    }
+
+    /// <summary>What the shaper counts as one font size.</summary>
+    public const int UnitsPerSize = 1 << 16;
+
+    /// <summary>How far letters reach over and under the line that they stand on, in font sizes.</summary>
+    public const float Ascent = 0.96875f, Descent = 0.24121f;
+
+    public int Weight { get; }
+    public SKTypeface Typeface { get; }
+    public Font Shaper { get; }
+
+    /// <summary>All weights from 400 up, the lightest first.</summary>
+    public static InterFont[] Load()
+    {
+        (string Name, int Weight)[] weights = [("Regular", 400), ("Medium", 500), ("SemiBold", 600), ("Bold", 700)];
+        using var stream = Assembly.Load("Avalonia.Fonts.Inter").GetManifestResourceStream("!AvaloniaResources")
+            ?? throw new InvalidDataException("The package Avalonia.Fonts.Inter holds no typeface any more.");
+        using var reader = new BinaryReader(stream);
+        var start = reader.ReadInt32() + sizeof(int);
+        reader.ReadInt32(); // The index's version.
+        var files = new Dictionary<string, (int At, int Length)>();
+        for (var left = reader.ReadInt32(); left > 0; left--) files[reader.ReadString()] = (reader.ReadInt32(), reader.ReadInt32());
+        return [.. weights.Select(weight =>
+        {
+            var (at, length) = files[$"/Assets/Inter-{weight.Name}.ttf"];
+            stream.Position = start + at;
+            return new InterFont(weight.Weight, reader.ReadBytes(length));
+        })];
+    }
+
+    public void Dispose()
+    {
+        Shaper.Dispose();
+        face.Dispose();
+        blob.Dispose();
+        Typeface.Dispose();
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+using Tidehold.Engine.Widgets;
+using Color = Tidehold.Engine.Color;
+
+namespace Tidehold.Client.Widgets;
+
+/// <summary>A text with the place of every letter, in design units.</summary>
+sealed class ShapedText(float width, Vector2 size, InterFont font, PlacedGlyph[] glyphs, TextLine[] lines) : TextBlock(width, size)
+{
+    public InterFont Font { get; } = font;
+    public PlacedGlyph[] Glyphs { get; } = glyphs;
+    public TextLine[] Lines { get; } = lines;
+}
+
+/// <summary>A letter, from the left end of its line and down from the line that it stands on.</summary>
+readonly record struct PlacedGlyph(ushort Glyph, float X, float Y, Color? Color);
+
+readonly record struct TextLine(int First, int Count, float Width);

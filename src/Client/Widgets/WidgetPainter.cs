@@ -1,0 +1,105 @@
+using System.Numerics;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Widgets;
+using Color = Tidehold.Engine.Color;
+
+namespace Tidehold.Client.Widgets;
+
+/// <summary>Draws the open screens as their widgets say, sharp at any size of the window.</summary>
+sealed class WidgetPainter : IFrameLayer, IDisposable
+{
+    static readonly Color ink = new(0.918f, 0.949f, 0.980f);
+
+    readonly Screens screens;
+    readonly DrawCount count;
+    readonly Atlas atlas = new();
+    readonly TypeSetter type = new(InterFont.Load());
+    readonly QuadPaper paper;
+    readonly PictureSheet pictures;
+    readonly ImagePainter images;
+    readonly TextPainter texts;
+
+    public WidgetPainter(Screens screens, ContentFolder content, DrawCount count)
+    {
+        (this.screens, this.count) = (screens, count);
+        screens.Typeface = type;
+        paper = new QuadPaper(atlas);
+        pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
+        images = new ImagePainter(paper, new PanelPainter(paper, new FillSheet(atlas)), pictures);
+        texts = new TextPainter(paper, new GlyphSheet(atlas));
+    }
+
+    /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
+    public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
+
+    public void DrawOnScreen(FrameView view)
+    {
+        screens.Size = view.Size / view.Scale;
+        paper.Begin(view.Size, count);
+        // Widgets count from the lower left corner, pixels from the upper left one.
+        var toPixels = new Matrix3x2(view.Scale, 0, 0, -view.Scale, 0, view.Size.Y);
+        var brush = new Brush(toPixels, new Box(Vector2.Zero, view.Size), ink);
+        for (var i = 0; i < screens.Open.Count; i++)
+            if (screens.Open[i].IsInSight) Draw(screens.Open[i], brush);
+        paper.Flush();
+    }
+
+    public void Dispose()
+    {
+        paper.Dispose();
+        pictures.Dispose();
+        type.Dispose();
+        atlas.Dispose();
+    }
+
+    void Draw(Widget widget, Brush brush)
+    {
+        var size = widget.Size;
+        var own = brush with { Opacity = brush.Opacity * widget.Opacity, Ink = widget.Ink ?? brush.Ink };
+        if (widget is { Motion: { } motion, Presence: < 1 }) own = Move(own, motion, widget.Presence, size, widget);
+        if (own.Opacity <= 0.002f || widget.Scale.X == 0 || widget.Scale.Y == 0) return;
+        if (widget is Image { Enabled: true } image) own = Draw(image, size, own);
+        else if (widget is Text text) texts.Draw(text, size, Local(own, widget));
+        if (widget.Clips) own = own with { Clip = own.Clip.Cut(BoxOf(size, Local(own, widget))) };
+        if (own.Clip.IsEmpty) return;
+        foreach (var child in widget.Children)
+            if (child.IsInSight) Draw(child, own);
+    }
+
+    /// <summary>Draws the image itself; what lies on it follows the button's state.</summary>
+    Brush Draw(Image image, Vector2 size, Brush brush)
+    {
+        var panel = image.Panel;
+        var inkSink = 0f;
+        if (image is Button { Look: { } look } button)
+        {
+            var state = look[button.State];
+            panel = state.Panel ?? panel ?? look.Normal.Panel;
+            inkSink = state.InkSink;
+            brush = Sunk(brush, state.Sink) with { Light = brush.Light * state.Light, Ink = state.Ink ?? image.Ink ?? brush.Ink };
+        }
+        else if (image is TextInput { IsFocused: true, FocusedPanel: { } focused }) panel = focused;
+        images.Draw(image, panel, size, Local(brush, image));
+        return inkSink == 0 ? brush : Sunk(brush, inkSink);
+    }
+
+    static Brush Local(Brush brush, Widget widget) => brush with { ToPixels = widget.ToScreen * brush.ToPixels };
+
+    static Brush Sunk(Brush brush, float down) => brush with { ToPixels = Matrix3x2.CreateTranslation(0, -down) * brush.ToPixels };
+
+    static Brush Move(Brush brush, Motion motion, float presence, Vector2 size, Widget widget)
+    {
+        var left = 1 - motion.Ease(presence);
+        var middle = Vector2.Transform(size / 2, widget.ToScreen);
+        var way = Matrix3x2.CreateScale(1 + (motion.Scale - 1) * left, middle) * Matrix3x2.CreateTranslation(motion.From * left);
+        return brush with { ToPixels = way * brush.ToPixels, Opacity = brush.Opacity * Math.Clamp(1 + (motion.Opacity - 1) * left, 0, 1) };
+    }
+
+    static Box BoxOf(Vector2 size, Brush local)
+    {
+        var place = new Place(size, local.ToPixels);
+        return new Box(place.Center - place.Half, place.Center + place.Half);
+    }
+}
