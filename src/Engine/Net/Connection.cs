@@ -19,6 +19,9 @@ public sealed class Connection(int id)
 
     public bool IsClosed { get; internal set; }
 
+    /// <summary>Server: who the client has proved to be, for the game to say.</summary>
+    public string? UserID { get; set; }
+
     /// <summary>Server: the object that stands for the client.</summary>
     public NetObject? Player { get; internal set; }
 
@@ -43,6 +46,7 @@ public sealed class Connection(int id)
     /// <summary>Bytes handed to the wire so far.</summary>
     public long BytesSent { get; private set; }
 
+    internal bool HasArrived { get; set; }
     internal Link? Link { get; }
     internal NetServer? Server { get; init; }
 

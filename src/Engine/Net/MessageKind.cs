@@ -5,8 +5,10 @@ enum MessageKind : byte
 {
     /// <summary>A remote call: object, component, hash, payload.</summary>
     Call,
-    /// <summary>Client: from now on it follows the game.</summary>
+    /// <summary>Client: from now on it follows the game; with the pass that it was given.</summary>
     Ready,
+    /// <summary>Server: the pass to show next time.</summary>
+    Pass,
     /// <summary>Server: the place whose objects the client now sees; all it saw of another are gone.</summary>
     Place,
     /// <summary>Server: an object is there.</summary>

@@ -27,7 +27,9 @@ public sealed class NetClient : NetSide
         Server = new Connection(0, link) { IsReady = true };
         link.Connection = Server;
         Network.TellConnected();
-        Server.Send(MessageKind.Ready, []);
+        Scratch.Clear();
+        Scratch.Write(Network.Pass);
+        Server.Send(MessageKind.Ready, Scratch.Written);
     }
 
     public override void Closed(Link? link, string reason)
@@ -81,7 +83,8 @@ public sealed class NetClient : NetSide
 
     private protected override void Handle(Connection connection, MessageKind kind, NetReader message)
     {
-        if (kind == MessageKind.Place) EnterPlace(message.ReadString());
+        if (kind == MessageKind.Pass) Network.Pass = message.ReadString();
+        else if (kind == MessageKind.Place) EnterPlace(message.ReadString());
         else if (MustWait(kind, message)) Hold(kind, message);
         else if (kind == MessageKind.Call) HandleCall(connection, message);
         else if (kind == MessageKind.Spawn) Spawn(message);

@@ -31,6 +31,26 @@ public sealed class NetServer : NetSide
         return identity;
     }
 
+    /// <summary>Lets a client into the game, with an object that stands for it.</summary>
+    /// <param name="pass">What the client is to show next time.</param>
+    public void Admit(Connection connection, string? pass = null)
+    {
+        if (connection.IsReady || connection.IsClosed) return;
+        connection.IsReady = true;
+        if (pass != null)
+        {
+            Scratch.Clear();
+            Scratch.Write(pass);
+            connection.Send(MessageKind.Pass, Scratch.Written);
+        }
+        if (connection.Place != null) ShowPlace(connection);
+        if (Network.PlayerTemplate is not { } template) return;
+        var player = Peer.Scenes.Lasting.Create(template);
+        connection.Player = player.Get<NetObject>();
+        connection.Player!.IsPlayer = true;
+        Spawn(player, connection);
+    }
+
     /// <summary>Ends a connection. What it owns goes with it.</summary>
     public void Disconnect(Connection connection)
     {
@@ -156,22 +176,18 @@ public sealed class NetServer : NetSide
 
     private protected override void Handle(Connection connection, MessageKind kind, NetReader message)
     {
-        if (kind == MessageKind.Ready) Admit(connection);
+        if (kind == MessageKind.Ready) Arrive(connection, message.ReadString());
         else if (kind != MessageKind.Call) message.Fail("not for a server");
         else if (connection.IsReady) HandleCall(connection, message);
         else Drop(connection, "a call before it was ready");
     }
 
-    void Admit(Connection connection)
+    void Arrive(Connection connection, string? pass)
     {
-        if (connection.IsReady) return;
-        connection.IsReady = true;
-        if (connection.Place != null) ShowPlace(connection);
-        if (Network.PlayerTemplate is not { } template) return;
-        var player = Peer.Scenes.Lasting.Create(template);
-        connection.Player = player.Get<NetObject>();
-        connection.Player!.IsPlayer = true;
-        Spawn(player, connection);
+        if (connection.HasArrived) return;
+        connection.HasArrived = true;
+        if (Network.Arrived is { } decide) decide(connection, pass);
+        else Admit(connection);
     }
 
     static bool Sees(Connection connection, NetObject target) =>

@@ -34,6 +34,15 @@ public sealed class Network
     /// <summary>Server: what is spawned for every client that connects, as its own.</summary>
     public Template? PlayerTemplate { get; set; }
 
+    /// <summary>Client: shows the server who this is. The server may have given another since.</summary>
+    public string? Pass { get; set; }
+
+    /// <summary>
+    /// Server: decides about a client that shows this pass, now or later, with <see cref="NetServer.Admit"/> or
+    /// <see cref="NetServer.Disconnect"/>. Without it everybody is admitted.
+    /// </summary>
+    public Action<Connection, string?>? Arrived { get; set; }
+
     /// <summary>Client: where the server is.</summary>
     public string Address { get; set; } = "localhost";
 

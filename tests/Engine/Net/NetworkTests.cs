@@ -150,6 +150,26 @@ public sealed class NetworkTests
     }
 
     [Fact]
+    public void A_client_is_known_by_the_pass_it_was_given()
+    {
+        using var reef = new Reef(clients: 0);
+        var shown = new List<string?>();
+        reef.Server.Network.Arrived = (connection, pass) =>
+        {
+            shown.Add(pass);
+            reef.Server.Network.Server!.Admit(connection, pass ?? "shell 7");
+        };
+
+        var client = reef.Join();
+        client.Peer.Run(client.Network.StopClient);
+        client.Peer.Run(client.Network.StartClient);
+        reef.Frames(3);
+
+        Assert.Equal([null, "shell 7"], shown);
+        Assert.NotNull(client.Network.Client!.Player);
+    }
+
+    [Fact]
     public void Delay_and_loss_change_no_order()
     {
         using var reef = new Reef();
