@@ -77,7 +77,7 @@ public sealed class NetClient : NetSide
 
     private protected override void Refuse(Connection connection, string fault)
     {
-        Peer.Log.Error($"The server sent malformed data: {fault}");
+        Peer.Log.Outside("The server sent malformed data", fault);
         Network.StopClient("malformed data");
     }
 
@@ -153,7 +153,7 @@ public sealed class NetClient : NetSide
         if (message.Fault != null) return;
         if (template == null)
         {
-            Peer.Log.Error($"The server spawned an object whose template is missing here. Add it to peer.Network.Templates on both sides.");
+            Peer.Log.Outside("The server spawned an object whose template is missing here", "add it to peer.Network.Templates on both sides");
             return;
         }
         var scene = flags.HasFlag(SpawnFlags.Private) ? Peer.Scenes.Lasting : FindPlace();

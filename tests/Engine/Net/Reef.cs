@@ -3,7 +3,7 @@ using Tidehold.Engine.Tests.Core;
 
 namespace Tidehold.Engine.Tests.Net;
 
-/// <summary>A server with clients on a network in memory, all in one virtual time.</summary>
+/// <summary>A server with clients, on a network in memory unless told otherwise, all in one virtual time.</summary>
 public sealed class Reef : IDisposable
 {
     public const string Pool = "Pool";

@@ -20,6 +20,9 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     uint version;
     bool isServer;
 
+    // The library would write its own lines to the console; what matters is told by our log.
+    static LiteNetTransport() => NetDebug.Logger = new Silence();
+
     public LiteNetTransport() => manager = new LiteNetManager(this)
     {
         AutoRecycle = true,
@@ -103,6 +106,11 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) { }
     void ILiteNetEventListener.OnPeerAddressChanged(LiteNetPeer peer, IPEndPoint before) { }
     void ILiteNetEventListener.OnMessageDelivered(LiteNetPeer peer, object userData) { }
+
+    sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string str, params object[] args) { }
+    }
 
     sealed class Wire(LiteNetPeer peer) : Link
     {

@@ -22,6 +22,9 @@ public sealed class MemoryNetwork(int seed = 0)
     /// <summary>How many of a hundred packets must be sent again.</summary>
     public int LossPercent { get; set; }
 
+    /// <summary>Changes a packet on its way from a peer; an attacker's hand.</summary>
+    public Func<ITransport, byte[], byte[]>? Meddle { get; set; }
+
     /// <summary>A new socket for one peer.</summary>
     public ITransport Plug() => new MemoryTransport(this);
 
@@ -50,7 +53,7 @@ public sealed class MemoryNetwork(int seed = 0)
             else if (server.version != version) failure = "it runs another version of the game";
             else
             {
-                var (near, far) = (new MemoryLink(network), new MemoryLink(network));
+                var (near, far) = (new MemoryLink(network, this), new MemoryLink(network, server));
                 (near.Other, far.Other) = (far, near);
                 links.Add(near);
                 server.links.Add(far);
@@ -83,7 +86,7 @@ public sealed class MemoryNetwork(int seed = 0)
         }
     }
 
-    sealed class MemoryLink(MemoryNetwork network) : Link
+    sealed class MemoryLink(MemoryNetwork network, ITransport plug) : Link
     {
         readonly Queue<Packet> arriving = new();
         readonly double born = network.Now;
@@ -98,6 +101,7 @@ public sealed class MemoryNetwork(int seed = 0)
 
         public override void Send(ReadOnlySpan<byte> data)
         {
+            if (network.Meddle != null) data = network.Meddle(plug, data.ToArray());
             var copy = ArrayPool<byte>.Shared.Rent(data.Length);
             data.CopyTo(copy);
             Other.Arrive(copy, data.Length);

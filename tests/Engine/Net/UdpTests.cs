@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Tidehold.Engine.Net;
+using Tidehold.Engine.Tests.Core;
+
+namespace Tidehold.Engine.Tests.Net;
+
+public sealed class UdpTests : IDisposable
+{
+    readonly ushort port = FreePort();
+    readonly Diver server;
+    readonly Diver client;
+    string lost = "";
+
+    public UdpTests()
+    {
+        server = new Diver(new TestPeer("server"), new LiteNetTransport(), hasPool: true);
+        client = new Diver(new TestPeer("client"), new LiteNetTransport(), hasPool: true);
+        server.Network.Port = client.Network.Port = port;
+        client.Network.ClientStopped += why => lost = why;
+    }
+
+    public void Dispose()
+    {
+        client.Peer.Run(client.Network.StopClient);
+        server.Peer.Run(server.Network.StopServer);
+        client.Test.Dispose();
+        server.Test.Dispose();
+    }
+
+    [Fact]
+    public void A_client_plays_over_the_air()
+    {
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+        client.Peer.Run(client.Network.StartClient);
+        Until(() => client.Network.Client?.Player != null);
+        var player = server.Network.Server!.Connections[0].Player!.Object.Get<Crab>()!;
+        client.Heard(player);
+
+        // More than fits into one packet of the air.
+        client.Peer.Run(() => client.Copy(player)!.CmdGreet(new string('o', 20000)));
+        server.Peer.Run(() => player.TargetShow(null, [new string('x', 20000)], null, null));
+        Until(() => player.Heard.Count > 0 && client.Copy(player)!.Heard.Count > 0);
+
+        server.Peer.Run(server.Network.StopServer);
+        Until(() => lost != "");
+        Assert.Equal("it closed the connection", lost);
+    }
+
+    [Fact]
+    public void A_second_server_on_the_port_is_refused()
+    {
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+        Assert.False(client.Peer.Run(client.Network.StartServer));
+        client.Test.ExpectError($"Port {port} is taken");
+    }
+
+    [Fact]
+    public void Another_version_is_refused()
+    {
+        server.Peer.Run(server.Network.StartServer);
+        client.Network.Calls = new CallRegistry();
+        client.Peer.Run(client.Network.StartClient);
+        Until(() => lost != "");
+        Assert.Equal("it runs another version of the game", lost);
+    }
+
+    /// <summary>The air has a time of its own, so this waits for it, at most as long as a broken build deserves.</summary>
+    void Until(Func<bool> condition)
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            Assert.True(watch.Elapsed.TotalSeconds < 20, "Nothing came of it.");
+            server.Peer.Frame(0.001);
+            client.Peer.Frame(0.001);
+            Thread.Yield();
+        }
+    }
+
+    static ushort FreePort()
+    {
+        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return (ushort)((IPEndPoint)probe.LocalEndPoint!).Port;
+    }
+}
