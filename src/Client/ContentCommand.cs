@@ -3,6 +3,7 @@ using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client;
 
@@ -24,5 +25,6 @@ static class ContentCommand
         _ = new GameCatalogue(content);
         _ = new ScreenStore(content);
         SoundCatalogue.Load(content, EffectCatalogue.Load(content));
+        _ = BattleMap.Read(content);
     }
 }

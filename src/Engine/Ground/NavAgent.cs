@@ -163,8 +163,8 @@ public sealed class NavAgent : Component
             path.Add(to);
             return;
         }
-        var goal = mesh.Nearest(to, AreaMask);
         var from = Stand();
+        var goal = mesh.Nearest(to, from.Point, AreaMask);
         if (mesh.IsStraight(from, goal.Point, AreaMask)) path.Add(goal.Point);
         else Scene.Walkable.Finder!.Find(from, goal, path, AreaMask);
     }

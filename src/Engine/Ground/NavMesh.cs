@@ -59,6 +59,22 @@ public sealed partial class NavMesh
         return nearest;
     }
 
+    /// <summary>
+    /// The nearest ground to a point, on the side that faces who comes from elsewhere if it isn't much farther there: so
+    /// a tower is approached from where one stands.
+    /// </summary>
+    public Foothold Nearest(Vector2 point, Vector2 seenFrom, int allowed = OpenGround)
+    {
+        var nearest = Nearest(point, allowed);
+        var inside = Find(point, ~allowed);
+        if (nearest.Point == point || inside < 0) return nearest;
+
+        var facing = new Foothold(point, inside);
+        Walk(ref facing, seenFrom, ~allowed, out _);
+        var isNear = Vector2.Distance(facing.Point, point) < Vector2.Distance(nearest.Point, point) * 1.25f;
+        return isNear ? Nearest(facing.Point, allowed) : nearest;
+    }
+
     void KeepNearer(int polygon, Vector2 point, ref Foothold nearest, ref float shortest)
     {
         foreach (ref readonly var edge in polygons[polygon].AsSpan())

@@ -1,0 +1,3 @@
+namespace Tidehold.Game.Simulation.Maps;
+
+public sealed record MapGate(float Yaw, float Width);

@@ -1,0 +1,5 @@
+using System.Numerics;
+
+namespace Tidehold.Game.Simulation.Maps;
+
+public sealed record MapRectangle(Vector2 Min, Vector2 Max);
