@@ -214,7 +214,6 @@ public sealed class NetServer : NetSide
 
     void SendState(NetComponent component)
     {
-        if (component.Identity.Observers.Count == 0) return;
         Scratch.Clear();
         Scratch.Write(component.NetId);
         Scratch.Write(component.Index);

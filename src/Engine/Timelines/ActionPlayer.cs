@@ -42,6 +42,9 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
         ? PoseNames.Numbered(State.Pose ?? State.Name, index)
         : State.Pose ?? State.Name;
 
+    /// <summary>All parameters that were ever set.</summary>
+    public IReadOnlyDictionary<string, float> Parameters => parameters;
+
     public float Get(string parameter) => parameters.GetValueOrDefault(parameter);
 
     public bool Is(string parameter) => Get(parameter) > 0;

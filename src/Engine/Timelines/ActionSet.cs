@@ -13,9 +13,14 @@ public sealed class ActionSet
                 throw new ArgumentException($"The trigger '{trigger}' starts both {States[byTrigger[trigger]].Name} and {States[i].Name}.");
         if (!States.Any(state => state is { Trigger: null, While: null }))
             throw new ArgumentException("One lasting action must have no condition: what the unit does otherwise.");
+        Words = [.. States.SelectMany(static state => (string?[])[state.Trigger, state.While, state.SpeedBy, state.PoseBy])
+            .OfType<string>().Distinct().Order(StringComparer.Ordinal)];
     }
 
     public IReadOnlyList<ActionState> States { get; }
+
+    /// <summary>Its triggers and parameters, in the same order on every peer.</summary>
+    public IReadOnlyList<string> Words { get; }
 
     internal int Triggered(string trigger) => byTrigger.GetValueOrDefault(trigger, -1);
 }

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Net;
+
+/// <summary>Where an object stands and looks, in steps that a player can't see. A step on the ground travels in three bytes.</summary>
+readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
+{
+    // 1/64 of a unit, up to 512 units from the origin.
+    const float Steps = 64;
+    const float TurnSteps = 256 / 360f;
+
+    [Flags]
+    enum Parts : byte
+    {
+        Near = 1,
+        Height = 2,
+        Turn = 4,
+    }
+
+    public NetPlace(Vector3 position, Quaternion rotation)
+        : this(Round(position.X), Round(position.Y), Round(position.Z), (byte)(int)MathF.Round(Engine.Turn.YawOf(rotation) * TurnSteps))
+    {
+    }
+
+    public Vector3 Position => new Vector3(X, Y, Z) / Steps;
+    public float Yaw => Turned / TurnSteps;
+
+    public void Write(NetWriter writer)
+    {
+        writer.Write((ushort)X);
+        writer.Write((ushort)Y);
+        writer.Write((ushort)Z);
+        writer.Write(Turned);
+    }
+
+    public static NetPlace Read(NetReader reader) =>
+        new((short)reader.ReadUInt16(), (short)reader.ReadUInt16(), (short)reader.ReadUInt16(), reader.ReadByte());
+
+    /// <summary>Writes what changed since a place that the reader knows.</summary>
+    public void WriteSince(NetPlace before, NetWriter writer)
+    {
+        var (x, z) = (X - before.X, Z - before.Z);
+        var isNear = x is >= sbyte.MinValue and <= sbyte.MaxValue && z is >= sbyte.MinValue and <= sbyte.MaxValue;
+        var parts = (isNear ? Parts.Near : 0) | (Y != before.Y ? Parts.Height : 0) | (Turned != before.Turned ? Parts.Turn : 0);
+        writer.Write((byte)parts);
+        if (isNear)
+        {
+            writer.Write((byte)x);
+            writer.Write((byte)z);
+        }
+        else
+        {
+            writer.Write((ushort)X);
+            writer.Write((ushort)Z);
+        }
+        if (parts.HasFlag(Parts.Height)) writer.Write((ushort)Y);
+        if (parts.HasFlag(Parts.Turn)) writer.Write(Turned);
+    }
+
+    /// <summary>The place that <see cref="WriteSince"/> wrote, seen from this one.</summary>
+    public NetPlace ReadNext(NetReader reader)
+    {
+        var parts = (Parts)reader.ReadByte();
+        var isNear = parts.HasFlag(Parts.Near);
+        return new NetPlace
+        {
+            X = isNear ? (short)(X + (sbyte)reader.ReadByte()) : (short)reader.ReadUInt16(),
+            Z = isNear ? (short)(Z + (sbyte)reader.ReadByte()) : (short)reader.ReadUInt16(),
+            Y = parts.HasFlag(Parts.Height) ? (short)reader.ReadUInt16() : Y,
+            Turned = parts.HasFlag(Parts.Turn) ? reader.ReadByte() : Turned,
+        };
+    }
+
+    static short Round(float value) => (short)Math.Clamp(MathF.Round(value * Steps), short.MinValue, short.MaxValue);
+}

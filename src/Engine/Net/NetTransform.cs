@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Tidehold.Engine.Net;
+
+/// <summary>
+/// Moves the clients' copies as the object moves on the server, smoothly between the places that it hears of. While it is
+/// disabled on a client, something else moves the copy there.
+/// </summary>
+public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
+{
+    // A copy takes a little longer to a new place than the next one takes to arrive, or it would stop and go.
+    const float Ease = 1.5f;
+
+    NetPlace told;
+    double lastChange;
+    bool isTold;
+    Vector3 from, to;
+    float fromYaw, toYaw;
+    float duration, elapsed;
+
+    /// <summary>Seconds between two places.</summary>
+    public float Interval { get; init; } = 0.1f;
+
+    /// <summary>A way longer than this in one step is a jump, which the copy makes at once.</summary>
+    public float Jump { get; init; } = 6;
+
+    NetPlace Place => new(Object.Position, Object.Rotation);
+
+    public void LateUpdate()
+    {
+        if (!isTold || Peer.Network.Server == null || Peer.Clock.Now < lastChange + Interval - 1e-4 || Place == told) return;
+        lastChange = Peer.Clock.Now;
+        MarkDirty(1);
+    }
+
+    public void Update()
+    {
+        if (elapsed >= duration || Peer.Network.Client == null) return;
+        elapsed += Peer.Clock.Delta;
+        var share = Math.Min(elapsed / duration, 1);
+        Stand(Vector3.Lerp(from, to, share), fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
+    }
+
+    protected internal override void WriteState(NetWriter writer, bool isFull)
+    {
+        if (!isFull)
+        {
+            var place = Place;
+            place.WriteSince(told, writer);
+            told = place;
+            return;
+        }
+        if (!isTold) told = Place;
+        isTold = true;
+        told.Write(writer);
+    }
+
+    protected internal override void ReadState(NetReader reader, bool isFull)
+    {
+        told = isFull ? NetPlace.Read(reader) : told.ReadNext(reader);
+        if (isFull || reader.Fault != null || !Enabled) return;
+        (from, fromYaw) = (Object.Position, Turn.YawOf(Object.Rotation));
+        (to, toYaw) = (told.Position, told.Yaw);
+        duration = Interval * Ease;
+        elapsed = 0;
+        if (Vector3.DistanceSquared(from, to) <= Jump * Jump) return;
+        elapsed = duration;
+        Stand(to, toYaw);
+    }
+
+    void Stand(Vector3 position, float yaw)
+    {
+        Object.Position = position;
+        Object.Rotation = Turn.Yaw(yaw);
+    }
+}
