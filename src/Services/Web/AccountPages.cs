@@ -58,7 +58,8 @@ static class AccountPages
         }
         catch (Refusal refusal)
         {
-            return (page with { Notice = refusal.Message, Values = form.ToDictionary(field => field.Key, field => field.Value.ToString()) }).Show();
+            var known = page.Fields.Select(field => field.Name).Concat(["id", "token"]).Where(form.ContainsKey);
+            return (page with { Notice = refusal.Message, Values = known.ToDictionary(name => name, name => form[name].ToString()) }).Show();
         }
     }
 
