@@ -8,12 +8,15 @@ namespace Tidehold.Services;
 /// <summary>Who listens to the chat just now, on however many devices.</summary>
 sealed class ChatConnections(Presence presence)
 {
+    const int OfOnePlayer = 8;
+
     readonly ConcurrentDictionary<string, ChatConnection[]> open = new();
 
     public async Task Serve(string userID, WebSocket socket, Func<bool> mayStay, CancellationToken stopping)
     {
         var connection = new ChatConnection(socket);
-        open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
+        var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
+        if (all.Length > OfOnePlayer) all[0].Close();
         presence.Arrive(userID);
         try
         {

@@ -10,15 +10,17 @@ namespace Tidehold.Services;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    const int BatchSize = 512;
+    public const int LargestBatch = 512;
 
     readonly string readSource;
     readonly SqliteConnection writer;
     readonly BlockingCollection<Change> queue = [];
     readonly Thread thread;
+    readonly int batchSize;
 
-    public Database(string file)
+    public Database(string file, int batchSize = LargestBatch)
     {
+        this.batchSize = batchSize;
         var source = new SqliteConnectionStringBuilder { DataSource = file };
         writer = new SqliteConnection(source.ConnectionString);
         writer.Open();
@@ -65,17 +67,18 @@ public sealed class Database : IDisposable
 
     void WriteAll()
     {
-        var batch = new List<Change>(BatchSize);
+        var batch = new List<Change>();
         using var begin = Command("BEGIN IMMEDIATE");
         using var mark = Command("SAVEPOINT one");
         using var keep = Command("RELEASE one");
         using var undo = Command("ROLLBACK TO one; RELEASE one");
         using var commit = Command("COMMIT");
+        using var drop = Command("ROLLBACK");
 
         foreach (var first in queue.GetConsumingEnumerable())
         {
             batch.Add(first);
-            while (batch.Count < BatchSize && queue.TryTake(out var next)) batch.Add(next);
+            while (batch.Count < batchSize && queue.TryTake(out var next)) batch.Add(next);
             try
             {
                 begin.ExecuteNonQuery();
@@ -89,7 +92,7 @@ public sealed class Database : IDisposable
             catch (SqliteException e)
             {
                 // A full or broken disk: nothing of the batch was kept, so nobody is told that it was.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) writer.Execute("ROLLBACK");
+                if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) drop.ExecuteNonQuery();
                 foreach (var change in batch) change.Fail(e);
             }
             foreach (var change in batch) change.Finish();
