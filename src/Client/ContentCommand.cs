@@ -3,6 +3,7 @@ using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client;
@@ -23,6 +24,7 @@ static class ContentCommand
     static void ReadAll(ContentFolder content)
     {
         _ = new GameCatalogue(content);
+        _ = new UnitCatalogue(content);
         _ = new ScreenStore(content);
         SoundCatalogue.Load(content, EffectCatalogue.Load(content));
         _ = BattleMap.Read(content);

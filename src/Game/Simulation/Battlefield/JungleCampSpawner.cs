@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Brings a camp's monsters back.</summary>
-public partial class JungleCampSpawner
+public partial class JungleCampSpawner : LivingEntitySpawner
 {
     /// <summary>How near its ring of warning shows a hero to be.</summary>
     public enum WarningType

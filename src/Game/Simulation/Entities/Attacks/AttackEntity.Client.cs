@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tidehold.Game.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A client's copy of the shot.</summary>
+public partial class AttackEntity
+{
+    const float HitSeconds = 1.5f;
+
+    /// <summary>The effect of the hit.</summary>
+    public Template? hitParticle;
+
+    /// <summary>The copy flies by itself instead of following the server's.</summary>
+    public bool isClientBasedPosition;
+    public bool deathClientRun;
+
+    public void InitializeClient(Fraction f, Vector3 dir, SceneObject? owner, SceneObject? parent)
+    {
+        if (!StartCopy(f, owner, parent)) return;
+        startDirection = dir;
+    }
+
+    public void InitializeClient(Fraction f, SceneObject? target, SceneObject? owner, SceneObject? parent)
+    {
+        if (!StartCopy(f, owner, parent)) return;
+        this.target = target;
+    }
+
+    public override void Update()
+    {
+        if (!IsClient) return;
+        if (target is { } aimed && !deathClientRun && Vector3.Distance(Object.Position, AimOf(aimed)) <= StepLength)
+        {
+            deathClientRun = true;
+            Run(DelayDead(delayDestroy));
+        }
+        if (!isClientBasedPosition) return;
+        var direction = target is { } at ? Turn.Unit(AimOf(at) - Object.Position) : startDirection;
+        Object.Position += direction * speed * Peer.Clock.Delta;
+    }
+
+    bool StartCopy(Fraction f, SceneObject? owner, SceneObject? parent)
+    {
+        if (!IsClient)
+        {
+            Peer.Log.Warning("ignored: AttackEntity::InitializeClient needs an active client");
+            return false;
+        }
+        fraction = f;
+        this.owner = owner?.Get<LivingEntity>();
+        if (isClientBasedPosition && parent != null) Object.Position = parent.Position;
+        return true;
+    }
+
+    /// <summary>The hit flies off in the direction in which the shot came.</summary>
+    void ShowHit()
+    {
+        if (hitParticle == null) return;
+        var place = target is { } struck ? struck.GetInChildren<SetHitVFXPos>()?.Object ?? struck : Object;
+        var hit = Scene.Create(hitParticle, place.Position, Turn.Along(place.Position - startPosition, Object.Rotation));
+        hit.RemoveAfter(HitSeconds);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// A shot. On the server it flies to its target and does there what its shooter gave it to do; clients see their own copy.
+/// </summary>
+public partial class AttackEntity : BaseEntity
+{
+    /// <summary>From here on a shot no longer misses.</summary>
+    const int StepsAhead = 4;
+    const float Near = 2, AtOnce = 1.5f;
+
+    /// <summary>How far a shot without a target flies.</summary>
+    const float StraightRange = 12;
+
+    public LivingEntity? owner;
+
+    /// <summary>What the hit does to whom it meets.</summary>
+    public Action<LivingEntity>? onHitAction;
+
+    /// <summary>Whom the shot follows; without one it flies straight on.</summary>
+    public SceneObject? target
+    {
+        get => field.Live();
+        set;
+    }
+
+    public Vector3 startPosition, startDirection;
+    public float speed = 15;
+
+    /// <summary>Seconds between the decision and the hit, and between a copy's arrival and its end.</summary>
+    public float delayDestroy = 0.2f;
+
+    /// <summary>The hit has been decided. There is never a second one.</summary>
+    public bool runCallBack;
+    public bool noTargetDelayDeath;
+
+    /// <summary>Sets a straight shot up, before it is spawned.</summary>
+    public void Initialized(Fraction f, Action<LivingEntity>? onHitAction, Vector3 startPosition, LivingEntity? owner, Vector3 direction) =>
+        Initialized(f, onHitAction, null, startPosition, owner, direction);
+
+    /// <summary>Sets a shot up that follows its target, before it is spawned.</summary>
+    public void Initialized(Fraction f, Action<LivingEntity>? onHitAction, SceneObject? target, Vector3 startPosition, LivingEntity? owner, Vector3 direction)
+    {
+        fraction = f;
+        this.onHitAction = onHitAction;
+        this.target = target;
+        this.startPosition = Object.Position = startPosition;
+        this.owner = owner ?? this.owner;
+        startDirection = direction;
+    }
+
+    public override void Tick()
+    {
+        if (target is { } aimed) Follow(aimed);
+        else FlyStraight();
+    }
+
+    /// <summary>Waits for the moment of the hit, does it and ends the shot.</summary>
+    public IEnumerator<Wait> DelayShot(Action<LivingEntity> a, LivingEntity? target)
+    {
+        yield return delayDestroy > 0 ? Wait.Seconds(delayDestroy) : Wait.NextFrame;
+        try
+        {
+            if (target.IsLive()) a(target);
+        }
+        finally
+        {
+            Object.Remove();
+        }
+    }
+
+    public IEnumerator<Wait> DelayDead(float time)
+    {
+        yield return Wait.Seconds(time);
+        Object.Remove();
+    }
+
+    protected override void OnStart()
+    {
+        if (IsClient)
+        {
+            netController?.CmdRequestFraction();
+            netController?.CmdRequestAttackEntityTarget();
+        }
+        else
+        {
+            Every(1 / TickRate, Tick);
+        }
+        BeginPlay();
+        destroyCallback.Add(ShowHit);
+    }
+
+    protected override void OnDestroyed() => destroyCallback.Invoke();
+
+    float StepLength => speed / TickRate;
+
+    static Vector3 AimOf(SceneObject aimed) => aimed.Position + WorldOffsetUI(aimed);
+
+    void Follow(SceneObject aimed)
+    {
+        var aim = AimOf(aimed);
+        var way = aim - Object.Position;
+        var distance = way.Length();
+        if (distance > StepLength * StepsAhead) Object.Forward = aimed.Position - Object.Position;
+        Object.Position = distance > StepLength ? Object.Position + way / distance * StepLength : aim;
+
+        distance = Vector3.Distance(Object.Position, aim);
+        if (distance > Near && distance <= StepLength * StepsAhead) Hit(aimed, delayDestroy);
+        else if (distance <= AtOnce) Hit(aimed, 0);
+    }
+
+    void FlyStraight()
+    {
+        Object.Position += Turn.Unit(startDirection) * StepLength;
+        if (noTargetDelayDeath) return;
+        noTargetDelayDeath = true;
+        Run(DelayDead(StraightRange / speed));
+    }
+
+    void Hit(SceneObject aimed, float delay)
+    {
+        if (runCallBack || onHitAction == null) return;
+        runCallBack = true;
+        var usual = delayDestroy;
+        delayDestroy = delay;
+        Run(DelayShot(onHitAction, aimed.GetInParents<LivingEntity>()));
+        delayDestroy = usual;
+        destroyCallback.Invoke();
+    }
+}

@@ -1,0 +1,59 @@
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A blow that strikes a place a while after it was announced.</summary>
+public partial class DamageEntity : BaseEntity
+{
+    public LivingEntity? owner;
+
+    /// <summary>Steps until the blow, and until the object is gone; both count from the beginning.</summary>
+    public int delayDamageTick, delayDestroyTick;
+    public bool isDamaged;
+
+    /// <summary>What the blow does to each enemy of its owner.</summary>
+    public Action<LivingEntity>? onDamageAction;
+    public float preComputeRadius = 4;
+
+    /// <summary>The effect on each unit struck.</summary>
+    public Template? hitPrefab;
+
+    readonly List<LivingEntity> around = [];
+
+    public void Initialize(Action<LivingEntity> ac, LivingEntity owner)
+    {
+        (onDamageAction, this.owner) = (ac, owner);
+        fraction = Fraction.Neutral;
+    }
+
+    public void InitializeClient(Fraction f, LivingEntity? owner)
+    {
+        if (!IsClient)
+        {
+            Peer.Log.Warning("ignored: DamageEntity::InitializeClient needs an active client");
+            return;
+        }
+        (fraction, this.owner) = (f, owner);
+    }
+
+    public override void Tick()
+    {
+        if (delayDamageTick > 0) delayDamageTick--;
+        else if (!isDamaged) Strike();
+        if (delayDestroyTick > 0) delayDestroyTick--;
+        else if (isDamaged) Object.Remove();
+    }
+
+    void Strike()
+    {
+        isDamaged = true;
+        LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, preComputeRadius, around);
+        for (var i = 0; i < around.Count; i++)
+        {
+            var unit = around[i];
+            if (unit.fraction == owner?.fraction || unit.IsDead) continue;
+            onDamageAction?.Invoke(unit);
+            if (hitPrefab != null) unit.netController?.RpcSpawnHitVfx(hitPrefab.Name, 0.5f);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Whatever lives in a match: heroes, minions, towers, monsters, projectiles, bushes. Its time goes in steps of 0.05 s:
+/// <see cref="Tick"/> on a server, <see cref="TickClientOnly"/> on a client.
+/// </summary>
+public abstract partial class BaseEntity : Component, IUpdated
+{
+    const float Step = 1 / ConstantParameter.TickRate;
+
+    /// <summary>The match that the entity belongs to; empty on a client, which has only one.</summary>
+    public string gameRoomID = "";
+    public Fraction fraction;
+
+    /// <summary>Speaks to the entity's copies on the clients. Its network id names the entity everywhere.</summary>
+    public EntityNetController? netController;
+
+    public ActionPlayer? anim;
+
+    /// <summary>What is seen of the entity. Without it the entity takes no part in vision.</summary>
+    public SceneObject? model;
+
+    /// <summary>Raised when the entity comes to its end, which can be before its object is removed.</summary>
+    public readonly Callbacks destroyCallback = new();
+
+    /// <summary>The kind's name, under which its pictures are found.</summary>
+    public string entityName = "";
+
+    /// <summary>Time gathered towards the next step.</summary>
+    public float now;
+
+    protected static bool IsClient => TideholdNetworkManager.instance.isClient;
+    protected static bool IsServer => TideholdNetworkManager.instance.isServer;
+
+
+    public virtual void TickClientOnly() { }
+    public virtual void ServerTickOnly() { }
+
+    /// <summary>One step of the simulation.</summary>
+    public virtual void Tick() { }
+
+    /// <summary>The first part of the start, on every peer.</summary>
+    public virtual void BeginPlay() => anim ??= Object.GetInChildren<ActionPlayer>();
+
+    public ActionPlayer? GetAnim() => anim;
+
+    public virtual void Update()
+    {
+        now += Peer.Clock.Delta;
+        while (now >= Step)
+        {
+            now -= Step;
+            if (IsClient) TickClientOnly();
+            if (IsServer) ServerTickOnly();
+        }
+    }
+
+    protected override void OnCreated() => netController ??= Object.Get<EntityNetController>();
+
+    protected override void OnStart()
+    {
+        BeginPlay();
+        if (!IsClient) Every(Step, Tick);
+        else if (netController != null) Peer.Guard(netController.CmdRequestFraction);
+        RegisterVision();
+        destroyCallback.Add(ForgetVision);
+        isSeenBlueServer = isSeenRedServer = true;
+    }
+
+    protected override void OnDestroyed() => ForgetVision();
+}

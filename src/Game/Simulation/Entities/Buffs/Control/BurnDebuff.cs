@@ -1,0 +1,55 @@
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Burns its owner four times a second, by a flat amount and by a share of its maximum health.</summary>
+public class BurnDebuff : DurationBuff
+{
+    const int StepsBetweenBurns = 5;
+
+    readonly LivingEntity attacker;
+    readonly float damagePerSec, damagePercentBaseOnHpPerSec;
+
+    public BurnDebuff(int id, LivingEntity owner, LivingEntity attacker, int duration, float damagePerSec, float damagePercentBaseOnHpPerSec)
+        : base(id, owner, duration, true)
+    {
+        (this.attacker, this.damagePerSec, this.damagePercentBaseOnHpPerSec) = (attacker, damagePerSec, damagePercentBaseOnHpPerSec);
+        abnormalStatusType = AbnormalStatusType.Burn;
+    }
+
+    (string Path, string Name) Effect => buffID switch
+    {
+        BuffID_ImperialFang_BurnDebuff => (imperialFangVfxPrefabPath, "Imperial Fang"),
+        BuffID_FireBall_BurnDebuff => (burntVfxPrefabPath, "BurntVfx"),
+        BuffID_DragonFire => (burntDragonVfxPrefabPath, "Burn_Dragon"),
+        _ => (burntNormalVfxPrefabPath, "Burn_Normal"),
+    };
+
+    public override void UpdateBuff()
+    {
+        if (owner.IsUnhindered)
+        {
+            OnBuffExpire();
+            return;
+        }
+        if (durationTick % StepsBetweenBurns == 0 && !owner.IsDead) Burn();
+        if (IsHeld) base.UpdateBuff();
+    }
+
+    public override void OnReconnectBuff(Connection conn) =>
+        owner.netController?.TargetSendSpawnBurnVFX(conn, owner.Object, Effect.Path, durationTick / TickRate, Effect.Name);
+
+    protected override void End()
+    {
+        base.End();
+        owner.netController?.RpcDestroyVfx(Effect.Name);
+    }
+
+    void Burn()
+    {
+        var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * 0.25f / 100 + damagePerSec * 0.25f;
+        attacker.PhysicalDamageCalculation(0, damage, attacker, owner, DamageType.Overtime_True_Damage);
+        owner.netController?.RpcSpawnBurnVFX(Effect.Path, duration / TickRate, Effect.Name);
+    }
+}

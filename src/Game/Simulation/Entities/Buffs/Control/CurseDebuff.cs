@@ -1,0 +1,47 @@
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Marks its owner. The next blow of a hero other than the one who laid the curse sets it off.</summary>
+public class CurseDebuff : DurationBuff
+{
+    readonly LivingEntity user;
+
+    public CurseDebuff(int id, LivingEntity user, LivingEntity owner, int duration) : base(id, owner, duration, false)
+    {
+        this.user = user;
+        if (IsAxolts) abnormalStatusType = AbnormalStatusType.AxoltCurse;
+    }
+
+    bool IsAxolts => buffID == BuffID_Axolt_Passive_CurseDebuff;
+
+    public void OnGetDamage(LivingEntity attacker, float damage, DamageType damageType)
+    {
+        if (attacker is not HeroBase || attacker == user || user is not HeroBase { passiveSkill: ICurse curse }) return;
+        user.MagicalDamageCalculation(curse.bonusAP, curse.rawDamage, user, owner, DamageType.Normal_Magical_Damage);
+        owner.netController?.RpcHitVfx(axoltSkillPassiveHitVfxPrefabPath);
+        OnBuffExpire();
+    }
+
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (IsAxolts) owner.netController?.TargetSendCurseDebuffVfx(conn, axoltSkillPassiveVfxPrefabPath, owner.Object, 0, false);
+    }
+
+    protected override void Begin()
+    {
+        if (!IsAxolts) return;
+        owner.onGetDamageCallback.Add(OnGetDamage);
+        owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveVfxPrefabPath, owner.Object, 0, false);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        if (!IsAxolts) return;
+        owner.onGetDamageCallback.Remove(OnGetDamage);
+        owner.netController?.RpcDestroyVfx(axoltSkillPassiveVfxPrefabPath);
+        if (!owner.IsDead) owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveBoomVfxPrefabPath, owner.Object, 1, false);
+    }
+}

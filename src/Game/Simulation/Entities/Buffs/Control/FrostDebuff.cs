@@ -1,0 +1,25 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Freezes its owner, which also keeps other harm to its freedom away. No immunity refuses it.</summary>
+public class FrostDebuff(int id, LivingEntity owner, int duration)
+    : ControlDebuff(id, owner, duration, AbnormalStatusType.None, removeWhenDead: false)
+{
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (IsOwnersPlayer(conn)) owner.Player?.TargetSendBlockingUIDuration(conn, durationTick, false);
+    }
+
+    protected override void Begin()
+    {
+        owner.isFrosting = true;
+        owner.Player?.TargetSendBlockingUIDuration(null, duration, false);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.isFrosting = owner.IsFrozen;
+    }
+}

@@ -1,0 +1,38 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Makes its owner drowsy. Each step spent where it came from brings sleep nearer; outside, the drowsiness runs out.
+/// </summary>
+public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, int preSleepDuration)
+    : ControlDebuff(id, owner, preSleepDuration + PreSleepingDebuff.StepsOfGrace, AbnormalStatusType.PreSleep)
+{
+    const int StepsOfGrace = 3;
+
+    public readonly int tickToSleep = preSleepDuration;
+    public int currentTickToSleep;
+
+    /// <summary>One more step in the area; called by the area.</summary>
+    public void UpdatePreSleep()
+    {
+        currentTickToSleep++;
+        durationTick++;
+        owner.Player?.RpcGetSleepDuration(tickToSleep, currentTickToSleep);
+    }
+
+    public override void UpdateBuff()
+    {
+        base.UpdateBuff();
+        if (!IsHeld || currentTickToSleep <= tickToSleep) return;
+        owner.AddUniqueBuff(new SleepDebuff(BuffID_SleepDebuff, owner, sleepDuration));
+        OnBuffExpire();
+    }
+
+    protected override void End()
+    {
+        base.End();
+        currentTickToSleep = 0;
+        owner.Player?.RpcGetSleepDuration(0, 0);
+    }
+}

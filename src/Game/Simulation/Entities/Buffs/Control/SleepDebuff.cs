@@ -1,0 +1,40 @@
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Puts its owner to sleep until the first blow.</summary>
+public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebuff(id, owner, duration, AbnormalStatusType.Sleep)
+{
+    public const float AnimationSpeed = 0.25f;
+
+    public void OnGetDamage(LivingEntity lv, float damage, DamageType damageType) => OnBuffExpire();
+
+    public override void OnReconnectBuff(Connection conn)
+    {
+        owner.netController?.TargetSendLivingEntitySpawnVfx(conn, axoltSleepVfxPrefabPath, owner.Object, 0, false);
+        if (IsOwnersPlayer(conn)) BlockPlayer(durationTick);
+    }
+
+    protected override void Begin()
+    {
+        owner.onGetDamageCallback.Add(OnGetDamage);
+        if (owner.Object.Tag != "Tower")
+        {
+            owner.isSleeping = true;
+            owner.SetStunPose(true, AnimationSpeed);
+        }
+        BlockPlayer(duration);
+        owner.netController?.RpcLivingEntitySpawnVfx(axoltSleepVfxPrefabPath, owner.Object, 0, false);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.onGetDamageCallback.Remove(OnGetDamage);
+        owner.isSleeping = false;
+        owner.SetStunPose(false, 1);
+        owner.netController?.RpcDestroyVfx(axoltSleepVfxPrefabPath);
+        owner.Player?.TargetSendBlockingUIDuration(null, 0, true);
+    }
+}

@@ -1,0 +1,53 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Holds its owner still. Resistance shortens it.</summary>
+public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuff(id, owner, duration, AbnormalStatusType.Stun)
+{
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (!owner.isStunning) return;
+        owner.netController?.TargetSendStunVFX(conn, owner.netController);
+        owner.Player?.TargetSendGetStunDuration(conn, owner.Object, duration, durationTick);
+        owner.Player?.TargetSendStunStatus(conn, owner.Object, true);
+        if (IsOwnersPlayer(conn)) BlockPlayer(duration);
+    }
+
+    protected override void Begin()
+    {
+        if (owner.Object.Tag == "BigMinion" || owner.IsFrozen) return;
+        owner.isStunning = true;
+        ScaleByResistance();
+        owner.ClearAttackTick();
+        if (owner.IsDead)
+        {
+            OnBuffExpire();
+            return;
+        }
+        owner.SetStunPose(true, 1);
+        if (owner is Tower)
+        {
+            owner.netController?.RpcSendTowerStunStatus(true);
+            return;
+        }
+        owner.netController?.RpcStunVFX();
+        BlockPlayer(duration);
+        owner.Player?.RpcGetStunDuration(duration, durationTick);
+        owner.Player?.RpcSendStunStatus(true);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.isStunning = false;
+        owner.SetStunPose(false, owner.isSleeping ? SleepDebuff.AnimationSpeed : null);
+        owner.Player?.RpcSendStunStatus(false);
+        if (owner.IsDead || owner.netController is not { } unit) return;
+        unit.RpcDestroyVfx(ConstantParameter.stunVfxPrefabPath);
+        if (owner is not Tower) return;
+        unit.RpcDestroyVfx("Tower_Stunt_Blue");
+        unit.RpcDestroyVfx("Tower_Stunt_Red");
+        unit.RpcSendTowerStunStatus(false);
+    }
+}

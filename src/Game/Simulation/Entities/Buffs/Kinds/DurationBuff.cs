@@ -1,0 +1,37 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A buff that ends after a number of steps; a duration of -1 has no end.</summary>
+public class DurationBuff(int id, LivingEntity? owner, int duration, bool removeWhenDead)
+    : BaseBuff(BuffType.DurationBuff, id, owner, true, removeWhenDead)
+{
+    const int Endless = -1;
+
+    public int duration = duration;
+
+    /// <summary>Steps that are left.</summary>
+    public int durationTick = duration;
+    public bool isPermanent = duration < 0;
+
+    /// <summary>Raised when the buff ends, for whatever reason.</summary>
+    public Action? onIsExpireCallback;
+
+    public bool IsExpire() => durationTick != Endless && durationTick < 1;
+
+    /// <summary>Counts down. After it, kinds go on only while <see cref="BaseBuff.IsHeld"/>.</summary>
+    public override void UpdateBuff()
+    {
+        if (!isPermanent) durationTick--;
+        if (IsExpire()) OnBuffExpire();
+    }
+
+    protected override void End()
+    {
+        if (onIsExpireCallback != null) owner.Peer.Guard(onIsExpireCallback);
+    }
+
+    /// <summary>Shortens the harm by its owner's resistance.</summary>
+    protected void ScaleByResistance()
+    {
+        if (!isPermanent) duration = durationTick = (int)(duration * (100 - owner.GetCalculatedStats(StatsType.resistance)) / 100);
+    }
+}

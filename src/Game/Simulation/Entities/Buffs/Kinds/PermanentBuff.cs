@@ -1,0 +1,5 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A buff without a time limit, as the passive effect of an item.</summary>
+public class PermanentBuff(int id, LivingEntity owner, bool removeWhenDead)
+    : BaseBuff(BuffType.PermanentBuff, id, owner, true, removeWhenDead);

@@ -1,0 +1,27 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Wakes after a time in which nobody reset it.</summary>
+public class TimerBuff(BaseBuff.BuffType buffType, int id, LivingEntity owner, int timeToActive, bool removeWhenDead)
+    : BaseBuff(buffType, id, owner, false, removeWhenDead)
+{
+    public int timerToActive = timeToActive;
+    public int timerTick;
+
+    public override void UpdateBuff()
+    {
+        if (timerTick < timerToActive)
+        {
+            timerTick++;
+            return;
+        }
+        if (isActive) return;
+        isActive = true;
+        TellActive();
+    }
+
+    public void ResetTimer()
+    {
+        isActive = false;
+        timerTick = 0;
+    }
+}

@@ -1,0 +1,23 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Hides its owner from the other side.</summary>
+public class InvisibilityBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
+{
+    public override void OnReconnectBuff(Connection conn) =>
+        owner.netController?.TargetSendSetInvisibility(conn, owner.netController, true);
+
+    protected override void Begin() => owner.netController?.RpcSetInvisibility(true);
+
+    protected override void End()
+    {
+        base.End();
+        if (!owner.Holds(ConstantParameter.BuffID_Bush))
+        {
+            if (owner.fraction == Fraction.Red) owner.SetInvisibilityFromOpponent(false, Fraction.Blue);
+            if (owner.fraction == Fraction.Blue) owner.SetInvisibilityFromOpponent(false, Fraction.Red);
+        }
+        owner.netController?.RpcSetInvisibility(false);
+    }
+}

@@ -1,0 +1,45 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What the blue and the red monster leave to their killer. Who kills its holder takes it over.</summary>
+public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, true)
+{
+    const int DurationWhenTaken = 900;
+
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (owner.Player is not { } player) return;
+        ShowTo(player, conn);
+        if (player.Identity.Owner == conn) player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, durationTick);
+    }
+
+    public void OnKilled(LivingEntity killer)
+    {
+        if (!killer.IsLive()) return;
+        if (killer.IsDead && killer.GetBuffByID(buffID) is DurationBuff { durationTick: > DurationWhenTaken }) return;
+        killer.AddUniqueBuff(ForKiller(killer, DurationWhenTaken));
+        if (killer.Player is { } player) Show(player);
+    }
+
+    protected abstract string Greeting { get; }
+    protected abstract string EffectName { get; }
+    protected abstract JungleRewardBuff ForKiller(LivingEntity killer, int duration);
+    protected abstract void Show(Net.PlayerControllerTidehold player);
+    protected abstract void ShowTo(Net.PlayerControllerTidehold player, Connection conn);
+
+    protected override void Begin()
+    {
+        owner.onKilledCallback.Add(OnKilled);
+        owner.Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, duration);
+        owner.Player?.TargetSendTextAlert(null, Greeting);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.onKilledCallback.Remove(OnKilled);
+        owner.Player?.RpcDestroyVfx(EffectName);
+        owner.Player?.TargetSendRemoveBuffMiniportrait(null, buffID);
+    }
+}

@@ -1,0 +1,37 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Heals its owner at intervals: a flat amount and a percentage of maximum health each time.</summary>
+public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float healingPerSec, float healingPercentPerSec, int timeSecToHealing, bool isShowNotic)
+    : DurationBuff(id, owner, duration, false)
+{
+    public override void UpdateBuff()
+    {
+        if (!owner.IsDead && durationTick % (timeSecToHealing * (int)TickRate) == 0) Heal();
+        base.UpdateBuff();
+    }
+
+    protected override void Begin()
+    {
+        if (owner.Player is not { } player) return;
+        if (isShowNotic) player.TargetSendTextAlert(null, "Recovery HP and Mana");
+        if (owner.IsDead) return;
+        player.RpcHeroSpawnVfx(recoveryVfxPrefabPath, owner.Object, -1, false, false);
+        if (owner.Holds(BuffID_Oniburas_HPRegenBuff)) player.RpcHeroSpawnVfx(oniburaVfxPrefabPath, owner.Object, -1, false, false);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);
+        if (buffID == BuffID_Oniburas_HPRegenBuff) owner.Player?.RpcDestroyVfx(oniburaVfxPrefabPath);
+    }
+
+    void Heal()
+    {
+        var rate = owner.GetCalculatedStats(StatsType.healingRate);
+        owner.Health += healingPerSec * rate;
+        owner.Health += owner.GetCalculatedStats(StatsType.maxHealth) * healingPercentPerSec / 100 * rate;
+    }
+}

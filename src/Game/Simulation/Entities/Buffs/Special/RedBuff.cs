@@ -1,0 +1,39 @@
+using Tidehold.Engine.Net;
+using Tidehold.Game.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The red monster's gift: normal attacks set everything but towers on fire.</summary>
+public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID_Red, owner, duration)
+{
+    protected override string Greeting => "Gain Red Buff";
+    protected override string EffectName => redBuffVfxPrefabPath;
+
+    public void OnDealDamage(List<LivingEntity> targets, DamageType type)
+    {
+        for (var i = 0; i < targets.Count; i++)
+        {
+            var target = targets[i];
+            if (!target.IsLive() || target.Object.Tag == "Tower") continue;
+            target.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, target, owner, 20, 0, 1));
+            target.AddUniqueBuff(new MoveSpeedBuff(BuffID_Red_SpeedDownDebuff, target, 0, 20, 1));
+        }
+    }
+
+    protected override void Begin()
+    {
+        owner.onDealNormalDamageCallback.Add(OnDealDamage);
+        base.Begin();
+    }
+
+    protected override void End()
+    {
+        owner.onDealNormalDamageCallback.Remove(OnDealDamage);
+        base.End();
+    }
+
+    protected override JungleRewardBuff ForKiller(LivingEntity killer, int duration) => new RedBuff(killer, duration);
+    protected override void Show(PlayerControllerTidehold player) => player.RpcCreateRedBuffVFX();
+    protected override void ShowTo(PlayerControllerTidehold player, Connection conn) => player.TargetSendCreateRedBuffVFX(conn, owner.Object);
+}

@@ -1,0 +1,28 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Holds its owner between death and life, out of everybody's reach, and wakes it with some health.</summary>
+public class ReviveBuff(int id, LivingEntity owner, int untilReviveDuration, float reviveHp)
+    : DurationBuff(id, owner, untilReviveDuration, false)
+{
+    protected override void Begin()
+    {
+        owner.AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, duration));
+        owner.AddUniqueBuff(new FrostDebuff(BuffID_FrostDebuff, owner, duration));
+        SetReviving(true);
+    }
+
+    protected override void End()
+    {
+        base.End();
+        owner.Health = reviveHp;
+        SetReviving(false);
+    }
+
+    void SetReviving(bool value)
+    {
+        owner.isReviving = owner.isHideUIHp = value;
+        owner.Player?.RpcSendHideUIHpMp(value);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Changes one stat of its owner for a time, by a flat number and by percent.</summary>
+public abstract class StatBuff : DurationBuff
+{
+    protected StatBuff(StatsType slot, int id, LivingEntity owner, float addition, float multiplier, int duration)
+        : base(id, owner, duration, false)
+    {
+        if (addition != 0) additionStats[slot] = addition;
+        if (multiplier != 0) multiplierStats[slot] = multiplier;
+    }
+
+    /// <summary>Makes the buff a harm that immune owners refuse and resistant ones shake off sooner.</summary>
+    protected void MarkAsHarm(AbnormalStatusType status)
+    {
+        abnormalStatusType = status;
+        ScaleByResistance();
+    }
+}

@@ -1,0 +1,24 @@
+using Tidehold.Engine.Timelines;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The actions that every unit has. Heroes and monsters add their own.</summary>
+public static class UnitActions
+{
+    public static readonly ActionState
+        Dead = new() { Name = "death", Length = 1, While = "isDead", Interrupts = true, Behaviours = [nameof(LivingEntityDeathState)] },
+        Dazed = new() { Name = "dazed", Length = 1, While = "isStunt", Interrupts = true, Pose = "idle" },
+        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState)] },
+        Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
+        Idle = new() { Name = "idle", Length = 1 };
+
+    public static readonly ActionSet Common = new([Dead, Dazed, Attack, Run, Idle]);
+
+    /// <summary>The behaviours that belong to the actions of all units.</summary>
+    public static ActionBehaviour Behaviour(string name) => name switch
+    {
+        nameof(LivingEntityAttackState) => new LivingEntityAttackState(),
+        nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
+        _ => throw new ArgumentException($"No action of a unit has a behaviour '{name}'."),
+    };
+}

@@ -1,0 +1,41 @@
+using Tidehold.Engine.Content;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>All kinds of units with their numbers.</summary>
+public sealed class UnitCatalogue
+{
+    const string Folder = "units";
+
+    readonly Dictionary<string, UnitKind> kinds = [];
+
+    public UnitCatalogue(ContentFolder content)
+    {
+        foreach (var file in content.Files(Folder))
+        {
+            if (content.Read<UnitKind>(file) is not { } kind) continue;
+            if (!kinds.TryAdd(kind.Name, kind)) content.Report(file, "name", $"another unit is called '{kind.Name}' too");
+            Check(content, file, kind);
+        }
+        const string waves = "waves.json";
+        Waves = content.Read<WaveKind>(waves);
+        foreach (var name in Waves?.Units ?? [])
+            if (!kinds.ContainsKey(name)) content.Report(waves, "units", $"no unit is called '{name}'");
+    }
+
+    public WaveKind? Waves { get; }
+    public IReadOnlyCollection<UnitKind> All => kinds.Values;
+
+    public UnitKind this[string name] => kinds.GetValueOrDefault(name)
+        ?? throw new KeyNotFoundException($"No unit is called '{name}'; add it to content/{Folder}.");
+
+    static void Check(ContentFolder content, string file, UnitKind kind)
+    {
+        foreach (var slot in Enum.GetValues<StatsType>())
+            if (!kind.Stats.ContainsKey(slot)) content.Report(file, $"stats.{slot}", "is missing");
+        if (kind.AttackType == AttackType.Range && !kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)))
+            content.Report(file, $"shots.{nameof(LivingEntity.attackEntityPrefab)}", "is missing: a ranged unit needs its shot");
+        if (kind.StatsUpOnLevelUp.ContainsKey(StatsType.health) || kind.StatsUpOnLevelUp.ContainsKey(StatsType.mana))
+            content.Report(file, "statsUpOnLevelUp", "health and mana follow their maximum; growing here, they would wake the dead");
+    }
+}

@@ -1,0 +1,36 @@
+using System.Text.Json.Serialization;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A kind of unit: one file in content/units. Its README tells what the numbers do.</summary>
+public sealed record UnitKind(
+    string Name,
+    string Model,
+    string Tag,
+    float BodyRadius,
+    AttackType AttackType,
+    AttackDamageType AttackDamageType,
+    float DetectionDistance,
+    float ExpOnKilled,
+    int GoldOnKilled,
+    int GoldPerLevel,
+    Dictionary<StatsType, float> Stats,
+    Dictionary<StatsType, float> StatsUpOnLevelUp)
+{
+    /// <summary>The last of the motions that its normal attack goes through.</summary>
+    public int MaxAttackIndex { get; init; }
+
+    /// <summary>Steps for which its heavy blow throws others into the air.</summary>
+    public int KnockUpDuration { get; init; }
+
+    /// <summary>Its projectiles by the name of the field that takes them; <see cref="LivingEntity.attackEntityPrefab"/> is the normal attack's.</summary>
+    public Dictionary<string, ShotKind> Shots { get; init; } = [];
+
+    public Dictionary<string, BlowKind> Blows { get; init; } = [];
+
+    [JsonIgnore]
+    public BasicStatDatabase DataBase => field ??= new BasicStatDatabase(Name, new BasicStats(Stats));
+
+    [JsonIgnore]
+    public BasicStatDatabase? GrowthDataBase => field ??= StatsUpOnLevelUp.Count > 0 ? new BasicStatDatabase(Name, new BasicStats(StatsUpOnLevelUp)) : null;
+}

@@ -1,0 +1,54 @@
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Net;
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Makes templates of units and shots from their kinds.</summary>
+public static class UnitTemplates
+{
+    /// <summary>A unit with its body, its voice on the network and its numbers.</summary>
+    /// <param name="setUp">What this kind has beyond all others.</param>
+    public static Template Of<T>(UnitKind kind, ActionSet? actions = null, Action<SceneObject, T>? setUp = null) where T : LivingEntity, new()
+    {
+        var shot = kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)) ? OfShot(kind, nameof(LivingEntity.attackEntityPrefab)) : null;
+        return new Template(kind.Name, made =>
+        {
+            (made.Tag, made.Layer) = (kind.Tag, Layers.LivingEntity);
+            made.Add<NetObject>();
+            made.Add<EntityNetController>();
+            made.Add(new Collider(Shape.Disc(kind.BodyRadius)));
+            made.Add(new ActionPlayer(actions ?? UnitActions.Common, UnitActions.Behaviour));
+            var unit = made.Add(new T
+            {
+                entityName = kind.Name,
+                dataBase = kind.DataBase,
+                statsUpOnLevelUpDatabase = kind.GrowthDataBase,
+                attackType = kind.AttackType,
+                attackDamageType = kind.AttackDamageType,
+                detectionDistance = kind.DetectionDistance,
+                expOnKilled = kind.ExpOnKilled,
+                goldOnKilled = kind.GoldOnKilled,
+                goldPerLevel = kind.GoldPerLevel,
+                maxAttackIndex = kind.MaxAttackIndex,
+                attackEntityPrefab = shot,
+                model = made.AddChild(kind.Model),
+            });
+            if (unit is not Tower) made.Add(new NavAgent { Radius = kind.BodyRadius });
+            setUp?.Invoke(made, unit);
+        });
+    }
+
+    /// <summary>One of a kind's projectiles.</summary>
+    public static Template OfShot(UnitKind kind, string name)
+    {
+        var shot = kind.Shots[name];
+        return new Template($"{kind.Name}/{name}", made =>
+        {
+            made.Add<NetObject>();
+            made.Add<EntityNetController>();
+            made.Add(new AttackEntity { speed = shot.Speed, delayDestroy = shot.DelayDestroy });
+        });
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// The normal attack: a swing, then a pause. The blow lands at a moment of the attack's action, which raises
+/// <see cref="attackHitSignal"/>; the next step delivers it.
+/// </summary>
+public partial class LivingEntity
+{
+    const float FastestSwing = 250;
+
+    public AttackType attackType;
+    public AttackDamageType attackDamageType;
+
+    /// <summary>Steps of the swing and of the pause after it.</summary>
+    public float attackTick, attackCooldownTick;
+
+    /// <summary>The shot of a ranged attack.</summary>
+    public Template? attackEntityPrefab;
+    public Template? fireBallEntityPrefab;
+
+    /// <summary>Where a shot starts, from the unit's feet.</summary>
+    public Vector3 attackRangeOffet = new(0, 1, 0);
+
+    /// <summary>The next of the attack's motions, and the last one that the unit has.</summary>
+    public int attackIndex, maxAttackIndex;
+
+    /// <summary>A swing is in progress.</summary>
+    public bool isAttacking;
+
+    /// <summary>The swing has begun and its blow has not yet landed.</summary>
+    public bool isAttackMovement;
+
+    /// <summary>The attack's action has reached its blow.</summary>
+    public bool attackHitSignal;
+
+    /// <summary>The attack's action plays.</summary>
+    public bool waitForAttackAnimator;
+
+    /// <summary>Where the target stood at the last blow.</summary>
+    public Vector3 enemyPosTemp;
+
+    readonly List<LivingEntity> struck = [];
+    Action<LivingEntity>? strikeFromAfar;
+
+    public virtual bool IsAttacking() => isAttacking;
+    public bool IsAttackingMovement() => isAttackMovement;
+
+    public void ClearAttackTick()
+    {
+        attackHitSignal = false;
+        attackTick = 0;
+    }
+
+    /// <summary>One step of the attack. True when the pause is over.</summary>
+    public virtual bool NormalAttackManager()
+    {
+        if (attackHitSignal && attackTarget is { } target) DeliverBlow(target);
+        if (attackTick >= GetCalculatedStats(StatsType.attackDuration))
+        {
+            if (attackCooldownTick < GetCalculatedStats(StatsType.attackCooldown))
+            {
+                attackCooldownTick++;
+                return false;
+            }
+            isAttacking = false;
+            attackTick = 0;
+            return true;
+        }
+        if (attackTick == 0 && !waitForAttackAnimator) BeginSwing();
+        attackTick++;
+        return false;
+    }
+
+    /// <summary>Strikes or shoots at a target.</summary>
+    public virtual void OnAttack(LivingEntity lv)
+    {
+        if (attackType == AttackType.Range) Shoot();
+        else Strike(lv);
+        isAttacking = false;
+    }
+
+    void DeliverBlow(LivingEntity target)
+    {
+        if (target.IsDead)
+        {
+            attackTarget = null;
+            return;
+        }
+        enemyPosTemp = target.Object.Position;
+        isCalDamage = false;
+        OnAttack(target);
+        isAttackMovement = false;
+        attackCooldownTick = 0;
+        attackHitSignal = false;
+    }
+
+    void BeginSwing()
+    {
+        isAttacking = isAttackMovement = true;
+        anim?.Set("attackIndex", attackIndex);
+        if (++attackIndex > maxAttackIndex) attackIndex = 0;
+        anim?.Set("attackSpeed", MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100);
+        anim?.Fire("attack");
+    }
+
+    void Shoot()
+    {
+        if (attackEntityPrefab == null || attackTarget is not { } target) return;
+        strikeFromAfar ??= Strike;
+        var start = Object.Position + attackRangeOffet;
+        var shot = Scene.Create(attackEntityPrefab, Object.Position).Get<AttackEntity>()!;
+        shot.Initialized(fraction, strikeFromAfar, target.Object, start, null, Vector3.Zero);
+        Peer.Network.Server?.Spawn(shot.Object);
+        if (this is Tower) netController?.RpcInitializeClientTowerAttackEntity((byte)fraction, target.Object, Object);
+    }
+
+    void Strike(LivingEntity lv)
+    {
+        const DamageType type = DamageType.Normal_Physical_Damage;
+        // A callback that makes the unit strike again gets a list of its own.
+        var targets = struck.Count == 0 ? struck : [];
+        targets.Add(lv);
+        onDealNormalDamageFirstCallback.Invoke(targets, type);
+        onDealNormalDamageCallback.Invoke(targets, type);
+        if (!isCalDamage) PhysicalDamageCalculation(100, 0, this, lv, type);
+        onAfterDealNormalDamageCallback.Invoke(targets, type);
+        targets.Clear();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The buffs on the unit, at most one of each id.</summary>
+public partial class LivingEntity
+{
+    public readonly StepList<BaseBuff> appliedBuff = new();
+
+    /// <summary>Puts a buff on the unit. One with the same id ends first, with all that its end brings.</summary>
+    public void AddUniqueBuff(BaseBuff buff)
+    {
+        GetBuffByID(buff.buffID)?.OnBuffExpire();
+        AddBuff(buff);
+    }
+
+    public void AddBuff(BaseBuff buff)
+    {
+        buff.owner = this;
+        appliedBuff.Add(buff);
+        buff.OnBuffActive();
+    }
+
+    /// <summary>Ends the buffs of an id.</summary>
+    public void RemoveBuff(int buffID) => RemoveBuffs(buffID, static (buff, id) => buff.buffID == id);
+
+    /// <summary>Ends the buffs for which something holds. Those that come at the end of one of them stay.</summary>
+    public void RemoveBuffs<T>(T argument, Func<BaseBuff, T, bool> which)
+    {
+        var index = 0;
+        for (var left = appliedBuff.Count; left > 0 && index < appliedBuff.Count; left--)
+        {
+            var buff = appliedBuff[index];
+            if (which(buff, argument)) buff.OnBuffExpire();
+            if (index < appliedBuff.Count && appliedBuff[index] == buff) index++;
+        }
+    }
+
+    public BaseBuff? GetBuffByID(int buffID)
+    {
+        for (var i = 0; i < appliedBuff.Count; i++)
+            if (appliedBuff[i].buffID == buffID) return appliedBuff[i];
+        return null;
+    }
+
+    public bool Holds(int buffID) => GetBuffByID(buffID) != null;
+
+    /// <summary>One step of every buff.</summary>
+    public void BuffManager()
+    {
+        foreach (var buff in appliedBuff.Walk(withNewcomers: true)) buff.UpdateBuff();
+    }
+
+    internal void ApplyBuffStats(BaseBuff buff, int sign)
+    {
+        var shares = GetPoolShares();
+        ChangeStats(buff.Additions, buff.Multipliers, sign);
+        RestorePools(shares);
+    }
+}

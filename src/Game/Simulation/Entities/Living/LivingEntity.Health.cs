@@ -1,0 +1,138 @@
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Health, mana and shields: kept in slots of the stat blocks and shown to all clients with each change.</summary>
+public partial class LivingEntity
+{
+    const float LowHealth = 0.1f;
+    const int HealingPause = 10;
+
+    /// <summary>The player was warned that the hero's health is low.</summary>
+    public bool isAlertLowHp;
+
+    /// <summary>Steps between two turns of regeneration.</summary>
+    public int statsTickCount = 100;
+    public int statsTick;
+
+    float healingToShow;
+    int healingPause;
+
+    public float Health
+    {
+        get => normalStats[StatsType.health];
+        set
+        {
+            if (!IsClient) ShowHealing(value);
+            StoreHealth(value);
+        }
+    }
+
+    public float Mana
+    {
+        get => normalStats[StatsType.mana];
+        set
+        {
+            normalStats[StatsType.mana] = Clamp(value, GetCalculatedStats(StatsType.maxMana));
+            if (!IsClient) Copies?.RpcUpdateMana(Mana, GetCalculatedStats(StatsType.maxMana));
+        }
+    }
+
+    public float DamageShield
+    {
+        get => additionStats[StatsType.damageShield];
+        set
+        {
+            additionStats[StatsType.damageShield] = MathF.Max(value, 0);
+            if (!IsClient) Copies?.RpcUpdateDamageShield(DamageShield);
+        }
+    }
+
+    public float MagicShield
+    {
+        get => additionStats[StatsType.magicShield];
+        set
+        {
+            additionStats[StatsType.magicShield] = value;
+            if (!IsClient) Copies?.RpcUpdateMagicalShield(value);
+        }
+    }
+
+    public float GetHealthPercent() => Share(Health, StatsType.maxHealth);
+    public float GetManaPercent() => Share(Mana, StatsType.maxMana);
+    public float GetMagicalShieldPercent() => Share(MagicShield, StatsType.maxHealth);
+    public float GetDamageShieldPercent() => Share(DamageShield, StatsType.maxHealth);
+
+    /// <summary>Read before a change of what defines the maxima; <see cref="RestorePools"/> comes after it.</summary>
+    public PoolShares GetPoolShares() => new(GetHealthPercent(), GetManaPercent());
+
+    /// <summary>Fills health and mana to the same shares of the new maxima. The dead stay dead.</summary>
+    public void RestorePools(PoolShares shares)
+    {
+        if (IsDead) return;
+        StoreHealth(shares.Health * GetCalculatedStats(StatsType.maxHealth));
+        Mana = shares.Mana * GetCalculatedStats(StatsType.maxMana);
+    }
+
+    /// <summary>The way to the unit's copies, once there are any: a unit gets its numbers before it is spawned.</summary>
+    EntityNetController? Copies => netController is { Identity.IsSpawned: true } ? netController : null;
+
+    void StoreHealth(float value)
+    {
+        var max = GetCalculatedStats(StatsType.maxHealth);
+        normalStats[StatsType.health] = Clamp(value, max);
+        if (IsClient) return;
+        Copies?.RpcUpdateHeatlh(Health, max);
+        if (Player is not { } player) return;
+        var isLow = Health > 0 && Health <= max * LowHealth;
+        if (isLow == isAlertLowHp) return;
+        isAlertLowHp = isLow;
+        player.TargetSendAlertLow(null, isLow);
+    }
+
+    /// <summary>
+    /// Shows a hero's player what it gains. What comes right after a number is summed up into the next one, so that
+    /// steady healing reads as a few numbers and not as a stream.
+    /// </summary>
+    void ShowHealing(float value)
+    {
+        var gain = value - Health;
+        if (gain <= 0 || Player == null || !IsServer || value > GetCalculatedStats(StatsType.maxHealth)) return;
+        healingToShow += gain;
+        if (healingPause == 0) SendHealing();
+    }
+
+    void SendHealing()
+    {
+        Player?.TargetSendHealingReceivingPop(null, healingToShow, Object.Position, netController?.NetId ?? 0);
+        healingToShow = 0;
+        healingPause = HealingPause;
+    }
+
+    void HealingPopManager()
+    {
+        if (healingPause == 0 || --healingPause > 0) return;
+        if (healingToShow > 0) SendHealing();
+    }
+
+    void StatsRegenManager()
+    {
+        if (IsDead) return;
+        if (statsTick <= statsTickCount)
+        {
+            statsTick++;
+            return;
+        }
+        Health += GetCalculatedStats(StatsType.healthRegen) * GetCalculatedStats(StatsType.healingRate);
+        Mana += GetCalculatedStats(StatsType.manaRegen);
+        statsTick = 0;
+    }
+
+    float Share(float value, StatsType max)
+    {
+        var whole = GetCalculatedStats(max);
+        return value == 0 || whole == 0 ? 0 : Math.Clamp(value / whole, 0, 1);
+    }
+
+    static float Clamp(float value, float max) => value > max ? max : MathF.Max(value, 0);
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What is shown on and over the unit.</summary>
+public partial class LivingEntity
+{
+    /// <summary>The object that carries the bars over the unit.</summary>
+    public SceneObject? gameUI;
+    public Vector3 scaleGameUI;
+    public bool isHideUIHp;
+
+    /// <summary>The effects that are bound to the unit.</summary>
+    public List<VFXSubscriber> vfxSubscribed { get; set; } = [];
+
+    /// <summary>The effect of a blow on the unit.</summary>
+    public Template? vfxHitParticle;
+
+    IUnitBars? bars;
+
+    /// <summary>Client: the bars take the colour of the side as the player sees it.</summary>
+    public void UpdateUIFraction(Fraction side) => bars?.InitializedHPBar();
+
+    /// <summary>Puts out the fires on the unit's body.</summary>
+    public void DestroyVfxAfterDie()
+    {
+        for (var i = Object.Children.Count - 1; i >= 0; i--)
+            if (Object.Children[i].Name.Contains("Burnt")) Object.Children[i].Remove();
+    }
+
+    /// <summary>Shows the unit as dazed, or no longer; a speed given also becomes that of its actions.</summary>
+    public void SetStunPose(bool isDazed, float? speed)
+    {
+        if (anim == null) return;
+        anim.Set("isStunt", isDazed);
+        if (speed is { } value) anim.Speed = value;
+    }
+
+    void FindBars()
+    {
+        bars = Object.GetInChildren<IUnitBars>();
+        if (bars is Component shown) gameUI = shown.Object;
+        if (gameUI != null && gameUI.LocalScale != Vector3.Zero) scaleGameUI = gameUI.LocalScale;
+    }
+}

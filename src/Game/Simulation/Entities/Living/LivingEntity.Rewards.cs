@@ -1,0 +1,44 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What the heroes around a dying unit gain.</summary>
+public partial class LivingEntity
+{
+    /// <summary>What several heroes get on top to share.</summary>
+    const int SharingBonus = 20;
+
+    public float expOnKilled;
+    public int goldOnKilled, goldPerLevel;
+
+    readonly List<HeroBase> rewarded = [];
+
+    void SharedExpCalculator(LivingEntity killer)
+    {
+        var heroes = FindRewarded();
+        for (var i = 0; i < heroes.Count; i++)
+        {
+            var hero = heroes[i];
+            hero.currentExp += expOnKilled / heroes.Count;
+            hero.playerController?.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+        }
+    }
+
+    void SharedGoldCalculator(LivingEntity killer)
+    {
+        var heroes = FindRewarded();
+        var share = heroes.Count > 0 ? (goldOnKilled + SharingBonus) / heroes.Count : 0;
+        if (killer is HeroBase striker)
+            PayGold(striker, ConstantParameter.lastHitGoldBonus + (heroes.Count > 1 ? share : goldOnKilled));
+        for (var i = 0; i < heroes.Count; i++)
+            if (heroes[i] != killer) PayGold(heroes[i], share);
+    }
+
+    /// <summary>The heroes of the other sides nearby. The dead among them have their share too.</summary>
+    List<HeroBase> FindRewarded() => GetHeroesOfOpponentInRadius(Scene, Object.Position, fraction, 0, rewarded);
+
+    void PayGold(HeroBase hero, float amount)
+    {
+        hero.Gold += amount;
+        if (goldOnKilled > 0) hero.playerController?.TargetSendGoldPop(null, amount, Object.Position, netController?.NetId ?? 0);
+        hero.playerController?.RpcSendGoldAmount(hero.Gold);
+    }
+}

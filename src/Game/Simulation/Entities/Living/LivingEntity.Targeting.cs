@@ -1,0 +1,133 @@
+using System.Numerics;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Whom the unit goes for.</summary>
+public partial class LivingEntity
+{
+    /// <summary>How far away the unit notices its enemies.</summary>
+    public float detectionDistance;
+
+    readonly List<LivingEntity> noticed = [];
+
+    /// <summary>Whom the unit attacks. Nothing once that one is gone.</summary>
+    public LivingEntity? attackTarget
+    {
+        get => field.Live();
+        set;
+    }
+
+    public virtual bool DetectEnemy()
+    {
+        SetTargetFromNearestEnemy(
+            GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, false, noticed));
+        return attackTarget != null;
+    }
+
+    /// <summary>Takes the nearest as its target; with an empty list it keeps the one it has.</summary>
+    public LivingEntity? SetTargetFromNearestEnemy(List<LivingEntity> enemies)
+    {
+        LivingEntity? nearest = null;
+        var shortest = float.MaxValue;
+        for (var i = 0; i < enemies.Count; i++)
+            if (DistanceSquared(enemies[i]) is var distance && distance < shortest) (nearest, shortest) = (enemies[i], distance);
+        if (nearest != null) attackTarget = nearest;
+        return nearest;
+    }
+
+    /// <summary>The choice of a unit that prefers a tag; only some kinds have one.</summary>
+    public virtual LivingEntity? TargetingLogic(string tag, List<LivingEntity>? targets) => null;
+
+    /// <summary>The nearest, or the last one with the tag that was the nearest when its turn came.</summary>
+    public LivingEntity? SetTargetFromNearestEnemyWithTag(string tag, List<LivingEntity> enemies)
+    {
+        LivingEntity? nearest = null, tagged = null;
+        var shortest = float.MaxValue;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            var enemy = enemies[i];
+            if (!enemy.IsCanTargeted) continue;
+            var distance = DistanceSquared(enemy);
+            if (distance >= shortest) continue;
+            (nearest, shortest) = (enemy, distance);
+            if (enemy.Object.Tag == tag) tagged = enemy;
+        }
+        return tagged ?? nearest;
+    }
+
+    /// <summary>
+    /// The choice by a player's setting: the lowest share of health (0), the lowest health (1) or the nearest (2); the nearer of
+    /// two equals. Those with the tag come first, whatever the others offer.
+    /// </summary>
+    public LivingEntity? SetTargetFromSettingWithTag(string tag, List<LivingEntity> allEnemy, byte mode) =>
+        Choose(allEnemy, mode, tag) ?? Choose(allEnemy, mode, null);
+
+    LivingEntity? Choose(List<LivingEntity> enemies, byte mode, string? tag)
+    {
+        LivingEntity? best = null, last = null;
+        var (lowest, shortest) = (float.MaxValue, float.MaxValue);
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            var enemy = enemies[i];
+            if (!enemy.IsCanTargeted || (tag != null && enemy.Object.Tag != tag)) continue;
+            last = enemy;
+            if (mode > 2) continue;
+            var key = mode switch { 0 => enemy.GetHealthPercent(), 1 => enemy.Health, _ => 0 };
+            var distance = DistanceSquared(enemy);
+            if (key > lowest || (key == lowest && distance >= shortest)) continue;
+            (best, lowest, shortest) = (enemy, key, distance);
+        }
+        return best ?? last;
+    }
+
+    /// <summary>Client: whom the player's next attack will strike.</summary>
+    public bool HasPredictedTarget(string tag, byte mode)
+    {
+        if (!IsClient)
+        {
+            Peer.Log.Warning("ignored: LivingEntity::HasPredictedTarget needs an active client");
+            return false;
+        }
+        var reach = GetCalculatedStats(StatsType.attackRange);
+        var radius = attackType == AttackType.Range ? reach * 1.5f : (reach - AttackRangeAdditveFromTower) * 2;
+        var enemies = GetLivingEntityInRadius(Scene, Object.Position, radius, noticed);
+        Keep(enemies, fraction, static (unit, side) =>
+            unit.fraction != side && unit.isSeen && !unit.IsDead && !unit.IsImmortal && !unit.Holds(BuffID_IsReviving));
+        attackTarget = SetTargetFromSettingWithTag(tag, enemies, mode);
+        return attackTarget != null;
+    }
+
+    public void CheckAttackTargetCanBeTarget()
+    {
+        if (attackTarget is { } target && (target.IsInvisibility || !target.IsCanTargeted)) attackTarget = null;
+    }
+
+    public bool IsSeenByFraction(Fraction f) => f switch
+    {
+        Fraction.Blue => isSeenBlueServer,
+        Fraction.Red => isSeenRedServer,
+        _ => true,
+    };
+
+    /// <summary>Whether the unit's side sees its target; it forgets one that is out of sight.</summary>
+    public bool IsTargetSeenBySelfFraction()
+    {
+        if (attackTarget is not { } target || target.IsSeenByFraction(fraction)) return true;
+        attackTarget = null;
+        return false;
+    }
+
+    public bool IsInAttackRange()
+    {
+        if (attackTarget is not { } target) return false;
+        var reach = GetCalculatedStats(StatsType.attackRange);
+        if (attackType == AttackType.Melee)
+            reach += target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
+        return IsTargetInAttackRange(Object.Position, target.Object.Position, reach);
+    }
+
+    public static bool IsTargetInAttackRange(Vector3 from, Vector3 to, float radius) => Vector3.Distance(from, to) <= radius;
+
+    float DistanceSquared(LivingEntity other) => Vector3.DistanceSquared(Object.Position, other.Object.Position);
+}

@@ -1,0 +1,136 @@
+using Tidehold.Engine.Ground;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// A unit that has health and fights. Its step runs its buffs, its behaviour, its skills and its regeneration, always in
+/// that order; skills, items and buffs take part through its callbacks.
+/// </summary>
+public partial class LivingEntity : BaseEntity
+{
+    const int defaultAreaMask = 7;
+    const int lockAreaMask = 8;
+
+    /// <summary>What finds the unit's way and carries it there.</summary>
+    public NavAgent? agent;
+
+    /// <summary>Its level, at most 15.</summary>
+    public int entityLevel;
+
+    /// <summary>The heroes that have hurt this unit, in the order of their first blow.</summary>
+    public readonly List<HeroBase> heroSubscripter = [];
+
+    /// <summary>Steps until the next <see cref="onCallbackEverySec"/>.</summary>
+    public int currentTick = 20;
+
+    public readonly StepList<BaseSkill> appliedCooldownSkill = new();
+    public readonly StepList<BaseSkill> appliedCastingSkill = new();
+
+    /// <summary>The unit's place has reached its match's vision.</summary>
+    public bool visionSignal;
+
+    Action? updateVision;
+
+    /// <summary>The controller of the player who steers the unit; nothing for all but heroes.</summary>
+    public virtual PlayerControllerTidehold? Player => null;
+
+    /// <summary>The height above its feet at which shots, bars and effects aim.</summary>
+    public virtual float AimHeight => 1;
+
+    /// <summary>The size of effects on the unit.</summary>
+    public virtual float EffectScale => 0.5f;
+
+    public override void BeginPlay()
+    {
+        base.BeginPlay();
+        if (IsClient)
+        {
+            GameplayManager.clientOnlyOnChangeFraction += UpdateUIFraction;
+            destroyCallback.Add(() => GameplayManager.clientOnlyOnChangeFraction -= UpdateUIFraction);
+        }
+        if (model != null) modelLocalPos = model.LocalPosition;
+        onKilledCallback.Add(SharedExpCalculator);
+        onKilledCallback.Add(SharedGoldCalculator);
+        FindBars();
+        agent = Object.Get<NavAgent>();
+        if (agent != null) agent.AreaMask = defaultAreaMask;
+        if (dataBase != null)
+        {
+            originalStats = new BasicStats(dataBase.stats.stats);
+            CalculateLevelUpStat(entityLevel);
+            if (agent != null) agent.Speed = GetCalculatedStats(StatsType.walkSpeed);
+        }
+        onGetDamageCallback.Add(ReportDamage);
+    }
+
+    public override void Tick()
+    {
+        BuffManager();
+        BehaviourManager();
+        CooldownSkillManager();
+        CastingManager();
+        StatsRegenManager();
+        HealingPopManager();
+        if (--currentTick <= 0)
+        {
+            currentTick = 20;
+            onCallbackEverySec.Invoke();
+        }
+        ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);
+        DropFromSight();
+    }
+
+    public override void TickClientOnly()
+    {
+        var isGone = IsDead || GetBuffByID(ConstantParameter.BuffID_IsReviving) != null;
+        if (fogOfWar != null)
+        {
+            var manager = TideholdNetworkManager.instance;
+            fogOfWar.IsShown = !isGone && (fraction == manager.viewFraction || manager.IsSpectator());
+        }
+        Vision?.UpdatePositionOnly(VisionRecord(VisionData.Updated, GroundPosition, isGone));
+    }
+
+    public void AddSkillCooldown(BaseSkill skill)
+    {
+        if (!appliedCooldownSkill.Contains(skill)) appliedCooldownSkill.Add(skill);
+    }
+
+    public void AddCastingSkill(BaseSkill skill) => appliedCastingSkill.Add(skill);
+
+    public void CooldownSkillManager()
+    {
+        foreach (var skill in appliedCooldownSkill.Walk()) skill.UpdateCooldown();
+    }
+
+    public void CastingManager()
+    {
+        foreach (var skill in appliedCastingSkill.Walk()) skill.UpdateCasting();
+    }
+
+    void UpdateVision()
+    {
+        if (IsRemoved) return;
+        visionSignal = true;
+        Vision?.UpdatePositionOnly(VisionRecord(VisionData.Updated, GroundPosition));
+    }
+
+    /// <summary>Heroes lose a chosen target that their side no longer sees.</summary>
+    void DropFromSight()
+    {
+        if (fraction == Fraction.Spectator) return;
+        for (var i = 0; i < heroSubscripter.Count; i++)
+        {
+            var hero = heroSubscripter[i];
+            if (hero.currentTarget != this) continue;
+            var seer = fraction switch
+            {
+                Fraction.Blue => Fraction.Red,
+                Fraction.Red => Fraction.Blue,
+                _ => hero.fraction,
+            };
+            if (!IsSeenByFraction(seer)) hero.currentTarget = null;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Accompanies an attack's action on the server: holds the unit still, tells the moment at which the blow lands, and sets
+/// the unit free at the end.
+/// </summary>
+public sealed class LivingEntityAttackState : ActionBehaviour
+{
+    /// <summary>A unit's action is a little shorter than its swing; at the same length it would miss every fourth one.</summary>
+    const int StepsShorter = 5;
+
+    /// <summary>Steps in which a hero takes no new command after an attack at normal speed.</summary>
+    const float CommandPause = 6;
+
+    float attackTime;
+    LivingEntity? l;
+    bool isAttacked;
+
+    public override void Enter(ActionPlayer player)
+    {
+        if (Find(player) is not { } unit) return;
+        isAttacked = false;
+        var duration = unit.GetCalculatedStats(StatsType.attackDuration);
+        var swing = duration + unit.GetCalculatedStats(StatsType.attackCooldown);
+        attackTime = duration / swing;
+        player.Length = (unit is HeroBase ? swing : swing - StepsShorter) / ConstantParameter.TickRate;
+        if (unit.agent is not { } agent) return;
+        if (unit is not HeroBase) agent.IsStopped = true;
+        agent.ResetPath();
+        unit.waitForAttackAnimator = true;
+    }
+
+    public override void Update(ActionPlayer player)
+    {
+        if (Find(player) is not { } unit) return;
+        unit.waitForAttackAnimator = true;
+        if (isAttacked || player.Progress < attackTime * ((unit as HeroBase)?.animSpeedTimer ?? 1)) return;
+        unit.attackHitSignal = isAttacked = true;
+    }
+
+    public override void Exit(ActionPlayer player)
+    {
+        if (Find(player) is not { } unit) return;
+        isAttacked = false;
+        unit.waitForAttackAnimator = false;
+        if (unit.agent != null) unit.agent.IsStopped = false;
+        if (unit is not HeroBase hero)
+        {
+            unit.attackHitSignal = false;
+            return;
+        }
+        hero.isAttacking = false;
+        hero.noCommandTick = (int)MathF.Ceiling(CommandPause / (hero.GetCalculatedStats(StatsType.attackSpeed) / 100));
+        hero.playerController?.RpcAttackResp();
+    }
+
+    LivingEntity? Find(ActionPlayer player)
+    {
+        l ??= player.Object.GetInParents<LivingEntity>();
+        return l.IsLive() && !TideholdNetworkManager.instance.isClient ? l : null;
+    }
+}

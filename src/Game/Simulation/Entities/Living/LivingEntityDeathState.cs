@@ -1,0 +1,14 @@
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Takes a dying unit's feet off the ground's paths.</summary>
+public sealed class LivingEntityDeathState : ActionBehaviour
+{
+    public override void Enter(ActionPlayer player)
+    {
+        if (!TideholdNetworkManager.instance.isClient && player.Object.GetInParents<NavAgent>() is { } agent) agent.Enabled = false;
+    }
+}
