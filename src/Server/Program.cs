@@ -1,1 +1,5 @@
+using Tidehold.Server.Bench;
+
+if (args is ["bench"]) return BenchCommand.Run();
 Console.WriteLine("Tidehold");
+return 0;

@@ -1,0 +1,38 @@
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Server.Bench;
+
+/// <summary>Players who have connected, take everything in and never say a word.</summary>
+sealed class SilentTransport(int players) : ITransport
+{
+    /// <summary>The message by which a client follows the game, and its length.</summary>
+    static readonly byte[] ready = [1, 0];
+
+    bool haveCome;
+
+    public bool Listen(ushort port, uint version) => true;
+
+    public void Connect(string address, ushort port, uint version) { }
+
+    public void Receive(ILinkListener listener)
+    {
+        if (haveCome) return;
+        haveCome = true;
+        for (var i = 0; i < players; i++)
+        {
+            var link = new SilentLink();
+            listener.Opened(link);
+            listener.Received(link, ready);
+        }
+    }
+
+    public void Flush() { }
+    public void Stop() { }
+
+    sealed class SilentLink : Link
+    {
+        public override double RoundTrip => 0;
+        public override void Send(ReadOnlySpan<byte> data) { }
+        public override void Close() { }
+    }
+}
