@@ -48,6 +48,7 @@ public sealed partial class EffectPainter
         var place = Matrix4x4.CreateScale(size)
             * Matrix4x4.CreateRotationX((layer.Tilt.X + (layer.Along ? spin : 0)) * Radians)
             * Matrix4x4.CreateRotationY((piece.Turn + (layer.Along ? piece.Heading : spin)) * Radians)
+            * Matrix4x4.CreateRotationX(-stance.Rise)
             * stance.Turning;
         place.Translation = stance.ToWorld(PieceMotion.Place(layer, piece, effect.Time, share));
         meshes.Add(layer.Mesh!, place, colour);

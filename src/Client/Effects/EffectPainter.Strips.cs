@@ -152,8 +152,12 @@ public sealed partial class EffectPainter
             return (Math.Clamp(run - layer.Tail, 0, 1), Math.Min(run, 1));
         }
         var left = 1 - Math.Min(share / layer.Sweep, 1);
-        var head = layer.Kind == LayerKind.Ribbon ? 1 - left * left : 1 - left;
-        return (layer.Tail >= 1 ? 0 : Math.Max(0, head - layer.Tail), head);
+        if (layer.Kind == LayerKind.Beam) return (Math.Max(0, 1 - left - layer.Tail), 1 - left);
+        var head = 1 - left * left;
+        if (layer.Tail < 1) return (Math.Max(0, head - layer.Tail), head);
+        // A cut's beginning runs after its head; a fence stays whole.
+        var after = layer.Stand ? 0 : Math.Clamp((share - layer.Sweep) / (1 - layer.Sweep), 0, 1);
+        return (after * after * 0.85f, head);
     }
 
     /// <summary>The stretch of the picture that step <paramref name="i"/> of a strip shows.</summary>

@@ -120,14 +120,26 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     }
 
     Brush BrushOf(PlayingEffect effect, EffectLayer layer, float share, float presence) => new(
-        layer.Shapes.Length switch { 0 => default, 1 => layer.Shapes[0], _ => layer.Shapes[(int)effect.Side] },
+        ShapeOf(effect, layer),
         PaintAt(effect, layer, share),
         layer.Alpha.At(share) * presence,
         layer.Melt.At(share),
         layer.Cover);
 
+    static AtlasRegion ShapeOf(PlayingEffect effect, EffectLayer layer)
+    {
+        if (layer.Shapes.Length == 0) return default;
+        var shape = layer.Shapes[layer.Shapes.Length == 1 ? 0 : (int)effect.Side];
+        if (layer.Flicker == 0) return shape;
+        var turn = (int)(effect.Time * layer.Flicker) * 7 / 3;
+        if ((turn & 1) != 0) shape = shape with { Left = shape.Right, Right = shape.Left };
+        if ((turn & 2) != 0) shape = shape with { Top = shape.Bottom, Bottom = shape.Top };
+        return shape;
+    }
+
     EffectPaint PaintAt(PlayingEffect effect, EffectLayer layer, float share)
     {
+        if (effect.Tint is { } tint) return tint;
         if (layer.PaintedBySide) return sidePaints[(int)effect.Side];
         var paints = layer.Paints;
         if (paints.Length == 1) return paints[0];

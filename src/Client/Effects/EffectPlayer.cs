@@ -58,6 +58,8 @@ public sealed class EffectPlayer : IEffectPlayer
         }
         var stance = StanceOf(view, effect);
         effect.Side = view.Side;
+        effect.Tint = view.Tint;
+        effect.Opacity = view.Opacity;
         effect.SpeedAhead = view.StartSpeed;
         effect.Target = TargetOf(view, stance);
         effect.Step(seconds, stance);
@@ -72,7 +74,18 @@ public sealed class EffectPlayer : IEffectPlayer
         // What looks straight up or down keeps the way it faced.
         facing = length > 0.01f ? facing / length : effect.Time > 0 ? effect.Stance.Facing : Vector2.UnitY;
         var stance = new Stance(view.Object.Position, facing, view.Object.Scale.X / view.Recipe.DrawnAt);
-        return stance with { Place = stance.ToWorld(view.Recipe.Offset) };
+        stance = stance with { Place = stance.ToWorld(view.Recipe.Offset) };
+        return view.Recipe.Place == EffectPlace.Shot && effect.Time > 0 ? Flying(stance, effect.Stance) : stance;
+    }
+
+    /// <summary>What flies looks where it flies, whichever way its object is turned.</summary>
+    static Stance Flying(in Stance now, in Stance before)
+    {
+        var way = now.Place - before.Place;
+        var flat = new Vector2(way.X, way.Z);
+        var length = flat.Length();
+        return length < 0.01f ? now with { Facing = before.Facing, Rise = before.Rise }
+            : now with { Facing = flat / length, Rise = MathF.Atan2(way.Y, length) };
     }
 
     static Vector3 TargetOf(EffectView view, in Stance stance)

@@ -28,10 +28,14 @@ static class PieceMotion
         return new Vector3(place.X * cos + place.Z * sin, place.Y, place.Z * cos - place.X * sin);
     }
 
-    /// <summary>Which way it moves within its stance; what stands still looks along the circle around the middle.</summary>
+    /// <summary>
+    /// Which way it moves within its stance. What stands still looks along the circle around the middle,
+    /// and in the middle ahead.
+    /// </summary>
     public static Vector3 Direction(EffectLayer layer, in Piece piece, float time, float share, Vector3 place)
     {
         var way = Place(layer, piece, time + Glance, Math.Min(1, share + Glance / piece.Life)) - place;
-        return way.LengthSquared() > 1e-8f ? way : new Vector3(place.Z, 0, -place.X);
+        if (way.LengthSquared() > 1e-8f) return way;
+        return place.X * place.X + place.Z * place.Z > 1e-4f ? new Vector3(place.Z, 0, -place.X) : Vector3.UnitZ;
     }
 }

@@ -36,6 +36,11 @@ public sealed class PlayingEffect
     /// <summary>Whose it is for the player who looks.</summary>
     public ViewSide Side { get; set; }
 
+    /// <summary>A colour in place of the recipe's.</summary>
+    public EffectPaint? Tint { get; set; }
+
+    public float Opacity { get; set; } = 1;
+
     /// <summary>Where a beam ends.</summary>
     public Vector3 Target { get; set; }
 
@@ -54,10 +59,10 @@ public sealed class PlayingEffect
     public bool IsOver => Time > (IsGoing && !Recipe.Stays ? Recipe.Length : end + Afterglow);
 
     /// <summary>Opacity of what hangs on the host.</summary>
-    public float Presence => Strength * (Recipe.Stays ? Math.Min(1, Time / EaseIn) : 1) * Fade(EaseOut);
+    public float Presence => Opacity * Strength * (Recipe.Stays ? Math.Min(1, Time / EaseIn) : 1) * Fade(EaseOut);
 
     /// <summary>Opacity of what was left behind.</summary>
-    public float Remainder => Strength * Fade(Afterglow);
+    public float Remainder => Opacity * Strength * Fade(Afterglow);
 
     public void Begin(int seed)
     {

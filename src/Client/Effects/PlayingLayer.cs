@@ -80,7 +80,7 @@ public sealed class PlayingLayer
         if (!hasBegun)
         {
             hasBegun = true;
-            for (var i = 0; i < Layer.Count; i++) Add(effect, now, Layer.At, i, Layer.Count);
+            for (var i = 0; i < Layer.Count; i++) Add(effect, now, Layer.At + Layer.Run * i / Layer.Count, i, Layer.Count);
         }
         if (Layer.Rate <= 0) return;
         for (; next <= effect.Time && next <= Layer.Until; next += 1 / Layer.Rate)

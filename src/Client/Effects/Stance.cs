@@ -6,7 +6,8 @@ namespace Tidehold.Client.Effects;
 /// <summary>
 /// Where an effect or a piece stands and which way it faces on the ground. Inside it, x is left, y up and z ahead.
 /// </summary>
-public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale = 1)
+/// <param name="Rise">How steeply it flies upwards, in radians. Only models follow it.</param>
+public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale = 1, float Rise = 0)
 {
     /// <summary>As the player looks at the world: ahead is away from the player.</summary>
     public static Stance Upright(Vector3 place, float scale = 1) => new(place, Vector2.UnitY, scale);
@@ -18,7 +19,7 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
     public Stance In(EffectLayer layer) => new(
         layer.LiesOnGround ? Place with { Y = 0 } : Place,
         layer.Steady ? Vector2.UnitY : Facing,
-        Scale);
+        Scale, Rise);
 
     public Vector3 ToWorld(Vector3 local) => Place + Turned(local) * Scale;
 

@@ -23,7 +23,7 @@ sealed class EffectExhibit(EffectRecipe effect, ModelView unit, SceneObject? tar
         var seconds = Peer.Clock.Delta;
         time += seconds;
         if (unit.Pose is "attack" or "cast") unit.PoseTime = Math.Min(0.85f, 0.22f + time * 0.9f);
-        if (Runs) Object.Position += Object.Forward * (RunSpeed * seconds);
+        if (Runs) Move(Object.Forward * (RunSpeed * seconds));
         if (effect.Place == EffectPlace.Shot)
             foreach (var shot in shown) shot.Position += Object.Forward * (ShotSpeed * seconds);
         if (time < End) return;
@@ -31,12 +31,18 @@ sealed class EffectExhibit(EffectRecipe effect, ModelView unit, SceneObject? tar
         if (time > End + Pause) Show();
     }
 
-    float End => effect.Place == EffectPlace.Shot ? ShotTime : effect.Stays ? Runs ? 3 : float.PositiveInfinity : effect.Life;
+    /// <summary>The camera goes along.</summary>
+    void Move(Vector3 way)
+    {
+        Object.Position += way;
+        Peer.Find<CameraView>()!.Object.Position += way;
+    }
+
+    float End => effect.Place == EffectPlace.Shot ? ShotTime : effect.Stays ? float.PositiveInfinity : effect.Life;
 
     void Show()
     {
         time = 0;
-        if (Runs) Object.Position = Vector3.Zero;
         shown.Clear();
         foreach (var (anchor, offset) in Places()) Put(anchor, offset);
     }

@@ -27,8 +27,9 @@ public sealed class Gallery
             throw new ArgumentException($"The gallery has two subjects '{name}'.");
     }
 
-    /// <summary>The subject of a name, or all subjects of a kind.</summary>
+    /// <summary>The subject of a name, all subjects of a kind, or those of several names between commas.</summary>
     public IReadOnlyList<GallerySubject> Find(string name) =>
         subjects.TryGetValue(name, out var subject) ? [subject]
+        : name.Contains(',') ? [.. name.Split(',', StringSplitOptions.TrimEntries).SelectMany(Find)]
         : [.. subjects.Values.Where(s => s.Kind.Equals(name, StringComparison.OrdinalIgnoreCase))];
 }

@@ -41,6 +41,9 @@ public sealed class EffectLayer
     /// <summary>0 adds light to what lies behind, 1 covers it.</summary>
     public float Cover { get; init; }
 
+    /// <summary>How often a second its picture turns over, as lightning does.</summary>
+    public float Flicker { get; init; }
+
     // The pieces.
 
     public float At { get; init; }
@@ -53,6 +56,9 @@ public sealed class EffectLayer
 
     /// <summary>So many pieces at once, at <see cref="At"/>.</summary>
     public int Count { get; init; }
+
+    /// <summary>Seconds in which these pieces begin one after the other, in the order in which they stand.</summary>
+    public float Run { get; init; }
 
     /// <summary>So many pieces a second, from <see cref="At"/> to <see cref="Until"/>.</summary>
     public float Rate { get; init; }

@@ -16,6 +16,11 @@ public sealed class EffectView(EffectRecipe recipe) : Component
     /// <summary>Whose it is for the player who looks.</summary>
     public ViewSide Side { get; set; }
 
+    /// <summary>A colour in place of the recipe's.</summary>
+    public EffectPaint? Tint { get; set; }
+
+    public float Opacity { get; set; } = 1;
+
     /// <summary>The unit it belongs to. Where one unit wears many, the older ones step back.</summary>
     public SceneObject? Host { get; set; }
 

@@ -19,6 +19,7 @@ sealed record LayerEntry
     public float? At { get; init; }
     public float? For { get; init; }
     public int? Count { get; init; }
+    public float? Run { get; init; }
     public float? Rate { get; init; }
     public float? Until { get; init; }
     public float? Vary { get; init; }
@@ -29,6 +30,7 @@ sealed record LayerEntry
     public Curve? Alpha { get; init; }
     public Curve? Melt { get; init; }
     public float? Cover { get; init; }
+    public float? Flicker { get; init; }
 
     public SpawnShape? Spawn { get; init; }
     public Vector3? Off { get; init; }
