@@ -20,11 +20,12 @@ sealed class BenchedBackend : IDisposable
 
     public static async Task<BenchedBackend> Start(string data)
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet",
+        string[] arguments =
         [
             typeof(BenchedBackend).Assembly.Location, "--urls", "http://127.0.0.1:0", "--data", data,
             "--Limits:AddressBurst=1000000", "--Limits:AccountBurst=1000000",
-        ]) { RedirectStandardOutput = true })!;
+        ];
+        var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var ready = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The backend did not start.");
         return new BenchedBackend(process, ready.Split(' ', ',').First(word => word.StartsWith("http")));
     }
