@@ -13,6 +13,12 @@ public sealed partial class GameplayManager : NetComponent
         End,
     }
 
+    public static readonly Template Template = new("GameplayManager", static made =>
+    {
+        made.Add<NetObject>();
+        made.Add<GameplayManager>();
+    });
+
     public GameState gameState;
     public Fraction winnerFraction = Fraction.Neutral;
     public string gameroomID = "NONE";

@@ -71,31 +71,32 @@ public sealed class Gameroom
         teamRed.Contains(player) ? teamRed : teamBlue.Contains(player) ? teamBlue : [];
 
     /// <summary>
-    /// Takes one player a side off the lists who has left. False once nobody is there any more.
+    /// Takes one player a side off the lists who has left. False once everybody has; a room made for nobody stays.
     /// </summary>
     public bool CheckGameroomIntergrity()
     {
         RemoveOneGone(teamBlue);
         RemoveOneGone(teamRed);
-        return teamBlue.Count + teamRed.Count > 0;
+        return teamBlue.Count + teamRed.Count > 0 || allPlayer.Count == 0;
     }
 
+    /// <summary>Makes the room's scene the place where its players are, with a manager for the match.</summary>
     public void AssignGameScene(Scene sc, List<BasicPlayerInfo> bscs)
     {
         gamescene = sc;
-        gameplayManager = new GameplayManager { gameroomID = gameroomID, allPlayerBasicInfo = bscs };
-        sc.Create("GameplayManager", made =>
-        {
-            made.Add<NetObject>();
-            made.Add(gameplayManager);
-        });
+        var manager = sc.Create(GameplayManager.Template);
+        gameplayManager = manager.Get<GameplayManager>()!;
+        gameplayManager.gameroomID = gameroomID;
+        gameplayManager.allPlayerBasicInfo = bscs;
+        sc.Peer.Network.Server!.Spawn(manager);
+        foreach (var player in Present) AssignPlayerGameScene(player);
     }
 
-    /// <summary>Shows the match to somebody who doesn't play in it.</summary>
-    public void Watch(PlayerTidehold player)
+    /// <summary>Shows a player all that is in the room; his client holds it back until its own scene has loaded.</summary>
+    public void AssignPlayerGameScene(PlayerTidehold player)
     {
-        Admit(player);
-        player.TargetSendObserverToGame(null, gameroomID);
+        player.Owner!.Place = gamescene;
+        gameplayManager!.TargetRpcAssignCurrentGameroom(player.Owner, gameroomID);
     }
 
     /// <summary>Gives a player who comes back his old seat, with all that he had chosen.</summary>
@@ -114,26 +115,21 @@ public sealed class Gameroom
         foreach (var lobby in lobbies) lobby.Replace(old, player);
     }
 
-    /// <summary>Tells a player who came back what he has missed of the way into the match.</summary>
+    /// <summary>Tells a player who came back what he has missed, and brings him to where the others are.</summary>
     public void ShowWayBack(PlayerTidehold player)
     {
         player.TargetSendGameRoomID(null, gameroomID);
         player.TargetAssignCurrentFraction(null, (int)player.currentFraction);
-        if (stage >= GameroomStage.Loading)
+        if (stage < GameroomStage.Loading)
         {
-            player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));
+            player.TargetSendFoundMatchSignal(null, allPlayer.ConvertAll(static one => one.DescribeFound()));
+            if (stage == GameroomStage.HeroSelection) player.TargetSendClientToCharacterSelection(null);
             return;
         }
-        player.TargetSendFoundMatchSignal(null, allPlayer.ConvertAll(static one => one.DescribeFound()));
-        if (stage == GameroomStage.HeroSelection) player.TargetSendClientToCharacterSelection(null);
-    }
-
-    /// <summary>Lets a player whose scene has loaded into the room's own.</summary>
-    public void Admit(PlayerTidehold player)
-    {
+        player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));
         if (gameplayManager == null) return;
-        player.Object.MoveTo(gamescene!);
-        gameplayManager.TargetRpcAssignCurrentGameroom(player.Identity.Owner, gameroomID);
+        gameplayManager.AssignAuthorityBackToPlayerReconnect(player);
+        AssignPlayerGameScene(player);
     }
 
     static void RemoveOneGone(List<PlayerTidehold> side)

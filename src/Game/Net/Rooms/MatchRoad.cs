@@ -8,6 +8,9 @@ public sealed class MatchRoad
     /// <summary>The server knows the player now.</summary>
     public Action? OnEntered;
 
+    /// <summary>The server is gone, or could not be reached; the text says why.</summary>
+    public Action<string>? OnDisconnected;
+
     /// <summary>A match with these players waits for everybody's yes.</summary>
     public Action<List<BasicPlayerInfo>>? OnMatchFound;
 

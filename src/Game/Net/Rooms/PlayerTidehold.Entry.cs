@@ -7,6 +7,31 @@ namespace Tidehold.Game.Net;
 /// <summary>A player's first words to the server: his ticket, who he is, and whether he comes back.</summary>
 public sealed partial class PlayerTidehold
 {
+    protected override void OnServerStarted()
+    {
+        connID = Owner!.Id;
+        userID = Owner.UserID;
+        Manager.players[Owner.Id] = this;
+        Manager.ReportServerUsage();
+    }
+
+    protected override void OnServerStopped()
+    {
+        // The server's own end takes the manager away first.
+        if (Peer.Find<TideholdNetworkManager>() is not { } manager) return;
+        manager.players.Remove(Owner!.Id);
+        manager.ReportServerUsage();
+    }
+
+    protected override void OnLocalPlayerStarted()
+    {
+        var ticket = Manager.CurrentTicketID;
+        userID = Manager.KeepPass();
+        if (ticket != "") CmdSendTicketID(ticket, userID);
+        // Who comes without a ticket may have left a match that still runs.
+        CmdRequestDataFromServer(userID, reconnecting: ticket == "");
+    }
+
     [Command]
     void SendTicketID(string id, string userID)
     {

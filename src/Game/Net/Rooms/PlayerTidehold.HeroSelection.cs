@@ -35,7 +35,7 @@ public sealed partial class PlayerTidehold
     [Command]
     void CheckCanSelectHero(string heroName)
     {
-        if (SelectionRoom != null && Manager.IsHero(heroName)) checkHeroesDuplicate.Enqueue(() => Decide(heroName));
+        if (SelectionRoom != null) checkHeroesDuplicate.Enqueue(() => Decide(heroName));
     }
 
     [Target]
@@ -69,7 +69,7 @@ public sealed partial class PlayerTidehold
     {
         if (SelectionRoom is not { } room) return;
         var side = room.SideOf(this);
-        var free = !side.Exists(member => member != this && member.confirmSelectedHero == heroName);
+        var free = IsHero(heroName) && !side.Exists(member => member != this && member.confirmSelectedHero == heroName);
         TargetSetCanSelectHero(null, free);
         if (free) SetConfirmSelectedHero(heroName);
     }
@@ -82,10 +82,12 @@ public sealed partial class PlayerTidehold
     }
 
     /// <summary>Picks are free until a hero was granted; heroes that don't exist are nobody's pick.</summary>
-    bool CanPick(string heroName)
+    bool CanPick(string heroName) => IsHero(heroName) && confirmSelectedHero == "";
+
+    bool IsHero(string name)
     {
-        if (Manager.IsHero(heroName)) return confirmSelectedHero == "";
-        Peer.Log.Outside("unknown hero", $"{this} wants to play {heroName}");
+        if (Manager.heroNames.Contains(name)) return true;
+        Refuse($"wants to play {name}, whom nobody knows");
         return false;
     }
 }

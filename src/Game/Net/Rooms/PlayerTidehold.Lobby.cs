@@ -17,7 +17,11 @@ public sealed partial class PlayerTidehold
     {
         if (!Manager.settings.Observers) Refuse("asks to watch a match, which this server doesn't allow");
         else if (Manager.gamerooms.GetValueOrDefault(id) is not { gameplayManager: not null } room) Peer.Log.Outside("Something wrong.....", $"no match runs in a room {id}");
-        else room.Watch(this);
+        else
+        {
+            room.AssignPlayerGameScene(this);
+            TargetSendObserverToGame(null, id);
+        }
     }
 
     [Command]

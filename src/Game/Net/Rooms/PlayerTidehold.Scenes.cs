@@ -43,14 +43,24 @@ public sealed partial class PlayerTidehold
     [Command]
     void ReportReadyLoadSceneSignal(string gameroomID)
     {
-        if (RoomOf(gameroomID) is not { } room) return;
-        room.readyDictionary[this] = true;
-        room.Admit(this);
+        if (RoomOf(gameroomID) is { } room && room.stage >= GameroomStage.Loading) room.readyDictionary[this] = true;
     }
 
+    /// <summary>The player watches a match that others play.</summary>
     [Target]
-    void SendObserverToGame(string gameroomID)
+    void SendObserverToGame(string gameroomID) => Run(WatchRoutine(gameroomID));
+
+    IEnumerator<Wait> WatchRoutine(string gameroomID)
     {
+        Manager.isSpectating = true;
+        Manager.road.OnLoading?.Invoke([]);
+        var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
+        yield return Wait.For(match.Wait());
+        if (match.Scene == null) yield break;
+        Peer.Scenes.Active = match.Scene;
+        Manager.currentGameroom = gameroomID;
+        ThreadInvoker.instance.ExecutePreparation(isReturning: true);
+        Manager.road.OnMatchStarted?.Invoke();
     }
 
     /// <summary>Client: back to the menu, away from a match that did not come about.</summary>

@@ -8,6 +8,13 @@ namespace Tidehold.Game.Net;
 /// <summary>One connected player, on the server and on his own client: the way between them outside a match.</summary>
 public sealed partial class PlayerTidehold : NetComponent, IUpdated
 {
+    /// <summary>Only its own client holds a copy, through all changes of scene.</summary>
+    public static readonly Template Template = new("PlayerTidehold", static made =>
+    {
+        made.Add(new NetObject { IsPrivate = true });
+        made.Add<PlayerTidehold>();
+    });
+
     readonly Queue<Action> checkHeroesDuplicate = [];
 
     /// <summary>The connection that the player first came with; his card on every screen bears it.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>What a server allows to players who come without the matchmaker.</summary>
@@ -9,6 +11,7 @@ public sealed record RoomSettings
     /// <summary>How many players a side has in matches without tickets: 1, 3 or 5.</summary>
     public int TeamSize { get; init; } = 5;
 
+    [JsonIgnore]
     public LobbyType TeamType => TeamSize switch
     {
         1 => LobbyType.SOLO,

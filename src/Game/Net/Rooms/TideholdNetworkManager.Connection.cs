@@ -1,11 +1,121 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Model;
+
 namespace Tidehold.Game.Net;
 
-/// <summary>The client's connection.</summary>
+/// <summary>The peer's roles and connections: what happens when they begin and end.</summary>
 public sealed partial class TideholdNetworkManager
 {
-    public void StopClient() { }
+    const float ConnectSeconds = 45;
 
-    public IReadOnlySet<string> heroNames = new HashSet<string>();
+    readonly GuestPasses passes = new();
 
-    public bool IsHero(string name) => heroNames.Contains(name);
+    /// <summary>Client: the own player object, there once the server has let the player in.</summary>
+    public PlayerTidehold? localPlayer => Peer.Network.Client?.Player.Live()?.Object.Get<PlayerTidehold>();
+
+    /// <summary>Client: the player's profile, before any server knows him.</summary>
+    public TDHUserProfile myUserProfile { get; set; } = new();
+
+    /// <summary>Client: the matchmaker's ticket; without one the player comes back or plays without.</summary>
+    public string CurrentTicketID { get; set; } = "";
+
+    public Action? onConnectionEstablishedCallback;
+
+    string PassKey => $"Guest pass of {Peer.Network.Address}:{Peer.Network.Port}";
+
+    /// <summary>Looks for the server.</summary>
+    public void Play()
+    {
+        Peer.Network.Pass = Peer.Secrets.Read(PassKey);
+        Peer.Network.StartClient();
+    }
+
+    public void StopClient() => Peer.Network.StopClient();
+
+    /// <summary>Takes over where a match is played, as "address:port".</summary>
+    public void ChangeIpaddress(string ipAndPort)
+    {
+        var pieces = ipAndPort.Split(':');
+        if (pieces.Length < 2 || !ushort.TryParse(pieces[1], out var port))
+            throw new ArgumentException($"'{ipAndPort}' is not an address and a port, as in 127.0.0.1:7777.");
+        (Peer.Network.Address, Peer.Network.Port) = (pieces[0], port);
+    }
+
+    public void SetNetworkPort(string p) => Peer.Network.Port = ushort.Parse(p);
+
+    /// <summary>Connects, and tells once whether the server let the player in.</summary>
+    public IEnumerator<Wait> AttemptToConnect(Action? successfulCallback, Action? failConnectCallback)
+    {
+        if (Peer.Network.IsActive) yield break;
+        Play();
+        var end = Peer.Clock.Now + ConnectSeconds;
+        yield return Wait.Until(() => localPlayer != null || Peer.Network.Client == null || Peer.Clock.Now >= end);
+        (localPlayer != null ? successfulCallback : failConnectCallback)?.Invoke();
+    }
+
+    /// <summary>Fetches what every match of this server needs.</summary>
+    public IEnumerator<Wait> HostingRoutineBackEnd() => backend.Prepare();
+
+    /// <summary>Client: keeps what the server gave the player to be known by, and tells his user id.</summary>
+    public string KeepPass()
+    {
+        var pass = Peer.Network.Pass ?? "";
+        if (pass != Peer.Secrets.Read(PassKey)) Peer.Secrets.Write(PassKey, pass);
+        return pass.Split(' ')[0];
+    }
+
+    public void ReportServerUsage() => Run(backend.ReportServerUsage(PlayerCount));
+
+    void FollowNetwork()
+    {
+        var network = Peer.Network;
+        network.Calls = RemoteCalls.All;
+        network.PlayerTemplate = PlayerTidehold.Template;
+        network.Templates.Add(PlayerTidehold.Template);
+        network.Templates.Add(GameplayManager.Template);
+        network.Arrived = LetIn;
+        network.ClientDisconnecting += LeaveHeroes;
+        network.ServerStarted += () =>
+        {
+            status = NetworkStatus.Host;
+            isServer = true;
+            Run(HostingRoutineBackEnd());
+            Run(GetTicketRoutine());
+        };
+        network.ServerStopped += () => isServer = false;
+        network.ClientStarted += () =>
+        {
+            status = NetworkStatus.Connecting;
+            isClient = true;
+        };
+        network.Connected += () =>
+        {
+            status = NetworkStatus.Connected;
+            onConnectionEstablishedCallback?.Invoke();
+        };
+        network.ClientStopped += reason =>
+        {
+            status = NetworkStatus.Connecting;
+            road.OnDisconnected?.Invoke(reason);
+        };
+    }
+
+    /// <summary>Server: a guest who shows no pass of ours gets one, and with it his user id.</summary>
+    void LetIn(Connection connection, string? pass)
+    {
+        if (passes.Read(pass) == null) pass = passes.Issue();
+        connection.UserID = passes.Read(pass);
+        // A player who comes back may be here before his old connection has gone silent.
+        var before = players.Values.FirstOrDefault(player => player.userID == connection.UserID);
+        if (before != null) Peer.Network.Server!.Disconnect(before.Owner!);
+        Peer.Network.Server!.Admit(connection, pass);
+    }
+
+    /// <summary>Server: heroes stay in their match when their player goes.</summary>
+    static void LeaveHeroes(Connection connection)
+    {
+        foreach (var owned in connection.Owned.ToArray())
+            if (owned.Object.Get<PlayerControllerTidehold>() != null) owned.Owner = null;
+    }
 }

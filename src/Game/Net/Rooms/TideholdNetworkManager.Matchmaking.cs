@@ -110,6 +110,14 @@ public sealed partial class TideholdNetworkManager
 
     public Lobby CreateLobby(PlayerTidehold leader, LobbyType lt) => new(leader, lt);
 
+    void ReportTeams()
+    {
+        Peer.Log.Debug($"In Complete Team Count ::: {preparedTeam.Count}");
+        foreach (var team in preparedTeam.Values) Peer.Log.Debug($"{team.matchID} : {team.CheckTotalPlayer()} players.");
+        Peer.Log.Debug($"Complete Team Count ::: {completeTeam.Count}");
+        foreach (var team in completeTeam) Peer.Log.Debug(team.matchID);
+    }
+
     /// <summary>Takes players who have left out of the waiting teams, so that others, or they themselves, can have the seats.</summary>
     void ReopenSeats()
     {

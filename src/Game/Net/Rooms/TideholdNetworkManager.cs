@@ -5,9 +5,12 @@ using Tidehold.Model;
 namespace Tidehold.Game.Net;
 
 /// <summary>The peer's role in the game: server or client, the rooms it holds or the match it is in.</summary>
-public sealed partial class TideholdNetworkManager : Component
+public sealed partial class TideholdNetworkManager : Component, IUpdated
 {
+    const float SecondsBetweenReports = 5;
+
     Fraction _viewFraction = Fraction.Blue;
+    float fiveSecondTick = SecondsBetweenReports;
 
     /// <summary>The one manager of the running peer.</summary>
     public static TideholdNetworkManager instance => Peer.Current.Find<TideholdNetworkManager>() ?? throw new InvalidOperationException(
@@ -51,6 +54,9 @@ public sealed partial class TideholdNetworkManager : Component
 
     public RoomSettings settings { get; set; } = new();
 
+    /// <summary>Server: the heroes that can be played.</summary>
+    public IReadOnlySet<string> heroNames { get; set; } = new HashSet<string>();
+
     /// <summary>Client: tells the screens how the way into a match goes.</summary>
     public MatchRoad road { get; } = new();
 
@@ -77,12 +83,28 @@ public sealed partial class TideholdNetworkManager : Component
         return manager;
     });
 
+    public void Update()
+    {
+        if (!isServer) return;
+        Peer.Guard(MatchMaking);
+        Peer.Guard(GameRoomManager);
+        fiveSecondTick -= Peer.Clock.Delta;
+        if (fiveSecondTick > 0) return;
+        fiveSecondTick = SecondsBetweenReports;
+        ReportTeams();
+    }
+
     public bool IsSpectator() => viewFraction == Fraction.Spectator;
 
     protected override void OnCreated()
     {
-        backend ??= new LocalRoomBackend(Peer.Log);
-        if (!Peer.Claim(this)) Object.Remove();
+        if (!Peer.Claim(this))
+        {
+            Object.Remove();
+            return;
+        }
+        backend = new LocalRoomBackend(Peer.Log);
+        FollowNetwork();
     }
 
     protected override void OnDestroyed() => isServer = false;

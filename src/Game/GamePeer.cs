@@ -1,0 +1,19 @@
+using Tidehold.Engine;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game;
+
+/// <summary>What every peer of the game starts with, server and client alike.</summary>
+public static class GamePeer
+{
+    /// <summary>Makes a fresh peer one of the game: it knows the remote calls, the templates and the scenes.</summary>
+    public static TideholdNetworkManager SetUp(Peer peer, GameData data)
+    {
+        var manager = TideholdNetworkManager.Create(peer);
+        manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
+        peer.Scenes.Define(SceneNames.MainMenu, static _ => { });
+        peer.Scenes.Define(SceneNames.HeroSelection, static _ => { });
+        peer.Scenes.Define(SceneNames.Match, data.Ground.Lay);
+        return manager;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tidehold.Game.Net;
+
+/// <summary>
+/// Goes the way into a match in the player's place, with the commands that the screens would send: asks for a match,
+/// accepts it, and takes the wished hero or the first that is free.
+/// </summary>
+public sealed class QuickEntry
+{
+    readonly TideholdNetworkManager manager;
+    readonly List<string> wishes;
+
+    /// <param name="heroes">Heroes by preference.</param>
+    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes)
+    {
+        this.manager = manager;
+        wishes = [.. heroes];
+        var road = manager.road;
+        road.OnEntered += () => Player?.CmdStartMatchMakingRequest();
+        road.OnMatchFound += _ => SayReady();
+        road.OnHeroSelection += Wish;
+        road.OnCanSelectHero += Answer;
+    }
+
+    PlayerTidehold? Player => manager.localPlayer;
+
+    void SayReady() => Player?.CmdSendReadySignal(manager.currentGameroom!);
+
+    void Wish()
+    {
+        if (wishes.Count == 0) return;
+        Player?.CmdSetSelectedHero(wishes[0]);
+        Player?.CmdCheckCanSelectHero(wishes[0]);
+    }
+
+    void Answer(bool can)
+    {
+        if (can)
+        {
+            SayReady();
+            return;
+        }
+        wishes.RemoveAt(0);
+        Wish();
+    }
+}
