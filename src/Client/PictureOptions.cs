@@ -18,6 +18,6 @@ static class PictureOptions
     {
         null => null,
         var text when Enum.TryParse<Quality>(text, ignoreCase: true, out var quality) => quality,
-        var text => throw new ArgumentException($"--quality is plain or full, not '{text}'."),
+        var text => throw new ArgumentException($"--quality is plain, good or full, not '{text}'."),
     };
 }

@@ -17,8 +17,6 @@ static class EffectSubjects
     {
         foreach (var effect in effects.All)
             gallery.Add(effect.Name.Split('/')[^1], $"effects/{effect.Group}", stage => Show(stage, effect));
-        gallery.Add("fight", "together", stage => Fight.Show(stage, effects, isCrowded: false));
-        gallery.Add("crowded fight", "together", stage => Fight.Show(stage, effects, isCrowded: true));
     }
 
     static void Show(GalleryStage stage, EffectRecipe effect)

@@ -11,6 +11,9 @@ static class Fight
     /// <summary>When the fight is at its thickest.</summary>
     public const float Height = 2;
 
+    /// <summary>Where its tower stands, from the middle.</summary>
+    public static readonly Vector3 Tower = new(-6.5f, 0, 2);
+
     const float Round = 3.2f;
 
     static readonly (string Model, float X, float Z, float Yaw, string Pose, ViewSide Side)[] units =
@@ -25,7 +28,7 @@ static class Fight
         ("minion-melee", 2.7f, 1.5f, -100, "attack", ViewSide.Enemy), ("minion-melee", 2.5f, 3.4f, -100, "attack", ViewSide.Enemy),
         ("minion-melee", 4.4f, -3.9f, -108, "attack", ViewSide.Enemy), ("minion-ranged", 6.3f, -0.9f, -82, "attack", ViewSide.Enemy),
         ("minion-ranged", 6, 1, -99, "idle", ViewSide.Enemy), ("minion-super", 6.4f, 4.6f, -104, "run", ViewSide.Enemy),
-        ("tower", -6.5f, 4.6f, 180, "idle", ViewSide.Own),
+        ("tower", Tower.X, Tower.Z, 180, "idle", ViewSide.Own),
     ];
 
     /// <summary>On a unit, at one of its named places if told.</summary>
@@ -48,25 +51,26 @@ static class Fight
         ("BulletSkill1Vfx", new(-3.6f, 1.4f, -3.2f), new(5, 1.2f, -0.6f), 19, 1.76f, ViewSide.Own),
         ("Shot_Minion", new(-3, 1.1f, -1.4f), new(6, 1, -0.9f), 11, 1.7f, ViewSide.Own),
         ("Shot_Minion", new(6.3f, 1.1f, -0.9f), new(0, 1, 0), 11, 1.72f, ViewSide.Enemy),
-        ("Shot_Tower", new(-6.5f, 4.6f, 3.1f), new(2.5f, 1, 3.4f), 16, 1.66f, ViewSide.Own),
+        ("Shot_Tower", new(-6.5f, 4.6f, 0.5f), new(2.5f, 1, 3.4f), 16, 1.66f, ViewSide.Own),
     ];
 
     /// <summary>What everybody wears when it gets crowded.</summary>
     static readonly string[] auras = ["Ring Of Fire vfx", "Crown of King Vurereviz vfx", "Tidelan_Striker_Orb", "RedBuff", "Immortal Scythe vfx"];
 
-    public static void Show(GalleryStage stage, EffectCatalogue effects, bool isCrowded)
+    /// <param name="place">The middle of the fight.</param>
+    public static void Show(GalleryStage stage, EffectCatalogue effects, Vector3 place, bool isCrowded)
     {
         var heroes = new Dictionary<string, ModelView>();
         foreach (var (model, x, z, yaw, pose, side) in units)
-            heroes[model] = stage.Show(model, new Vector3(x, 0, z), pose, yaw, side);
+            heroes[model] = stage.Show(model, place + new Vector3(x, 0, z), pose, yaw, side);
         stage.Peer.Run(() =>
         {
             foreach (var (effect, unit, anchor, start) in worn)
                 Cue(heroes[unit].Object, start, effect, heroes[unit].Side, made => made.Parent = Anchor(heroes[unit].Object, anchor));
             foreach (var (effect, x, y, z, start, side) in placed)
-                Cue(heroes["tower"].Object, start, effect, side, made => made.Position = new Vector3(x, y, z));
+                Cue(heroes["tower"].Object, start, effect, side, made => made.Position = place + new Vector3(x, y, z));
             foreach (var (effect, from, to, speed, start, side) in flying)
-                Cue(heroes["tower"].Object, start, effect, side, made => made.Add(new Flight(from, to, speed)));
+                Cue(heroes["tower"].Object, start, effect, side, made => made.Add(new Flight(place + from, place + to, speed)));
             if (!isCrowded) return;
             foreach (var hero in heroes.Values.Where(h => h.IsHero))
                 foreach (var aura in auras)
@@ -74,7 +78,7 @@ static class Fight
         });
         stage.Moments = [Height];
         stage.Length = Round;
-        stage.LookAt(new Vector3(-0.4f, 0, -0.6f));
+        stage.LookAt(place + new Vector3(-0.4f, 0, -0.6f));
 
         void Cue(SceneObject host, float start, string name, ViewSide side, Action<SceneObject> place) =>
             host.Add<Cues>().Begin(start, () =>

@@ -1,6 +1,7 @@
 using Tidehold.Client.Models;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.Gallery;
 
@@ -10,12 +11,13 @@ public sealed class Gallery
     readonly SortedDictionary<string, GallerySubject> subjects = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>The whole gallery. A new kind of subject joins here.</summary>
-    public static Gallery Open(ModelLibrary models, EffectCatalogue effects, ScreenStore screens)
+    public static Gallery Open(ModelLibrary models, EffectCatalogue effects, ScreenStore screens, BattleMap map)
     {
         var gallery = new Gallery();
         ModelSubjects.AddTo(gallery, models);
         EffectSubjects.AddTo(gallery, effects);
         ScreenSubjects.AddTo(gallery, screens);
+        MapSubjects.AddTo(gallery, map, effects);
         return gallery;
     }
 

@@ -6,6 +6,7 @@ using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.Gallery;
 
@@ -13,7 +14,7 @@ namespace Tidehold.Client.Gallery;
 static class GalleryCommand
 {
     const string Usage = """
-        gallery NAME [--out FILE.png] [--at SECONDS] [--film FRAMES] [--size WxH] [--quality plain|full]
+        gallery NAME [--out FILE.png] [--at SECONDS] [--film FRAMES] [--size WxH] [--quality plain|good|full]
         """;
 
     public static int Run(CommandLine arguments)
@@ -22,8 +23,9 @@ static class GalleryCommand
         var models = new ModelLibrary(content);
         var effects = EffectCatalogue.Load(content);
         var screens = new ScreenStore(content);
+        var map = BattleMap.Read(content);
         content.ThrowIfWrong();
-        var gallery = Gallery.Open(models, effects, screens);
+        var gallery = Gallery.Open(models, effects, screens, map!);
         var name = arguments.Next();
         var subjects = name == null ? [] : gallery.Find(name);
         var picture = arguments.Option("out");
@@ -44,7 +46,7 @@ static class GalleryCommand
 
         using var window = new GameWindow(new WindowOptions(width, height, picture != null, quality), models);
         var player = new EffectPlayer();
-        window.Layers.Add(new Floor(window.Count));
+        window.Layers.Add(new Floor(window));
         window.Layers.Add(new EffectPainter(content, effects, player, window, models));
         using var film = new Film(halved: together);
         foreach (var subject in subjects)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tidehold.Client.Effects;
 using Tidehold.Client.Models;
 using Tidehold.Client.Window;
+using Tidehold.Client.World.Land;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
@@ -51,6 +52,9 @@ public sealed class GalleryStage : IDisposable
         camera.Object.Position = eye;
         camera.Object.Forward = place - eye;
     }
+
+    /// <summary>Shows the map under all that stands on the stage.</summary>
+    public void ShowLand(Landscape land) => Window.World.Show(land, 0, Window.Count);
 
     /// <summary>Puts a model on the stage that goes through one of its actions.</summary>
     public ModelView Show(string model, Vector3 place, string pose = "idle", float yaw = 180, ViewSide side = ViewSide.Own) =>

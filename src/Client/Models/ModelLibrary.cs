@@ -20,11 +20,15 @@ public sealed class ModelLibrary
         var shared = new Paints();
         if (content.Read<Dictionary<string, string[]>>(PaintFile) is { } ramps)
             shared = shared.With(ramps, (name, text) => content.Report(PaintFile, name, text));
+        Paints = shared;
         var reader = new ModelReader(content, shared);
         foreach (var file in content.Files(Folder).Concat(content.Files(EffectFolder)))
             if (file != PaintFile && reader.Read(file, NameOf(file)) is { } model)
                 models[model.Name] = model;
     }
+
+    /// <summary>The ramps that all models share.</summary>
+    public Paints Paints { get; }
 
     public IReadOnlyCollection<GameModel> All => models.Values;
 

@@ -14,8 +14,11 @@ namespace Tidehold.Client.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
+    static readonly Raylib_cs.Color background = new(16, 29, 43, 255);
+
     readonly FrameView view = new();
     Canvas? still;
+    Canvas? large;
 
     public GameWindow(WindowOptions options, ModelLibrary models)
     {
@@ -47,8 +50,9 @@ public sealed class GameWindow : IDisposable
     public void Draw(Peer peer, float seconds)
     {
         Step(peer, seconds);
+        var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();
-        DrawFrame(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        DrawFrame(hasWorld);
         Raylib.EndDrawing();
     }
 
@@ -65,8 +69,9 @@ public sealed class GameWindow : IDisposable
     public Image TakePicture(Peer peer)
     {
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        var hasWorld = Prepare(peer, new Vector2(still.Width, still.Height));
         still.Begin();
-        DrawFrame(peer, new Vector2(still.Width, still.Height));
+        DrawFrame(hasWorld);
         still.End();
         var image = Raylib.LoadImageFromTexture(still.Picture);
         Raylib.ImageFlipVertical(ref image);
@@ -79,15 +84,31 @@ public sealed class GameWindow : IDisposable
         foreach (var layer in Layers.OfType<IDisposable>()) layer.Dispose();
         World.Dispose();
         still?.Dispose();
+        large?.Dispose();
         Raylib.CloseWindow();
     }
 
-    void DrawFrame(Peer peer, Vector2 size)
+    /// <summary>Looks through the peer's camera and paints whatever the frame will need. Says whether there is a camera.</summary>
+    bool Prepare(Peer peer, Vector2 size)
     {
         Count.Clear();
         view.Size = size;
-        Raylib.ClearBackground(new Raylib_cs.Color(16, 29, 43, 255));
-        if (peer.Find<CameraView>() is { } camera) DrawWorld(camera);
+        if (peer.Find<CameraView>() is not { } camera) return false;
+        var eye = camera.Object.Position;
+        view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
+        World.Prepare(view, Count);
+        if (view.Quality == Quality.Full) DrawWorldLarge();
+        return true;
+    }
+
+    void DrawFrame(bool hasWorld)
+    {
+        Raylib.ClearBackground(background);
+        if (hasWorld)
+        {
+            if (view.Quality == Quality.Full) ShowWorldHalved();
+            else DrawWorld();
+        }
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
         for (var i = 0; i < Layers.Count; i++) Layers[i].DrawOnScreen(view);
@@ -96,13 +117,35 @@ public sealed class GameWindow : IDisposable
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    void DrawWorld(CameraView camera)
+    void DrawWorldLarge()
     {
-        var eye = camera.Object.Position;
-        view.Camera.Look(eye, eye + camera.Object.Forward, view.Size.X / view.Size.Y, camera.FieldOfView, far: camera.FarClip);
+        var (width, height) = ((int)view.Size.X * 2, (int)view.Size.Y * 2);
+        if (large?.Width != width || large.Height != height)
+        {
+            large?.Dispose();
+            large = new Canvas(width, height);
+        }
+        large.Begin();
+        Raylib.ClearBackground(background);
+        DrawWorld();
+        large.End();
+    }
+
+    void ShowWorldHalved()
+    {
+        Rlgl.DisableColorBlend();
+        Raylib.DrawTexturePro(large!.Picture, new Rectangle(0, 0, large.Width, -large.Height), new Rectangle(0, 0, view.Size.X, view.Size.Y), Vector2.Zero, 0, Raylib_cs.Color.White);
+        Rlgl.DrawRenderBatchActive();
+        Rlgl.EnableColorBlend();
+        Count.Add(2);
+    }
+
+    void DrawWorld()
+    {
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.EnableDepthTest();
         Rlgl.DisableBackfaceCulling();
+        World.DrawLand(view, Count);
         Rlgl.DisableDepthMask();
         for (var i = 0; i < Layers.Count; i++) Layers[i].DrawOnGround(view);
         Rlgl.EnableDepthMask();

@@ -34,6 +34,9 @@ public sealed class Figure
 
     public Vector3 Position { get; private set; }
 
+    /// <summary>How much sun reaches it, 0 to 1.</summary>
+    internal float Lit { get; set; } = 1;
+
     /// <summary>What the shader reads of the figure.</summary>
     internal Vector4[] Rows { get; }
 

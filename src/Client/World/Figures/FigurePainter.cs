@@ -73,7 +73,7 @@ sealed class FigurePainter : IDisposable
         figure.Rows[0] = sides[(int)figure.View.Side] with { W = hero ? 1 : 0.45f };
         figure.Rows[1] = Vector4.Zero;
         figure.Rows[2] = Vector4.Zero;
-        figure.Rows[3] = new Vector4((hero ? 1.5f : 1.2f) * view.Scale, 1, 1, 0);
+        figure.Rows[3] = new Vector4((hero ? 1.5f : 1.2f) * view.Scale, 1, figure.Lit, 0);
         Draw(Mesh(figure.Model), figure.Rows, count);
     }
 

@@ -8,6 +8,11 @@ layout(location = 4) in vec4 traits; // the second joint's share, shine, team, 1
 uniform mat4 viewProjection;
 uniform vec2 pixel; // its size in clip space
 
+#ifdef SHADOW
+uniform vec4 area; // lower left corner of the picture, 1 / its size
+uniform vec2 fall; // how far a shadow reaches for each unit of height
+#endif
+
 out vec3 at;
 out vec3 facing;
 out vec4 paint;
@@ -21,6 +26,10 @@ void main()
     vec4 z = mix(figure[a + 2], figure[b + 2], traits.x);
     vec4 p = vec4(position, 1.);
     at = vec3(dot(x, p), dot(y, p), dot(z, p));
+#ifdef SHADOW
+    gl_Position = vec4((at.xz - fall * max(at.y, 0.) - area.xy) * area.zw * 2. - 1., 0., 1.);
+    return;
+#endif
     facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     paint = colour;
     trait = traits.yzw;

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+using Tidehold.Client.World.Figures;
+using Tidehold.Client.World.Land;
+using Tidehold.Client.World.Scenery;
+
+namespace Tidehold.Client.World.Ground;
+
+/// <summary>Draws the ground with its water, and the tops of walls.</summary>
+sealed class GroundPainter : IDisposable
+{
+    readonly PatchPainter patches;
+    readonly ShadeMap shade;
+    readonly GroundPicture picture;
+    readonly GroundMesh dry;
+    readonly GroundMesh wet;
+    readonly GpuPicture waves = Waves.Paint();
+    readonly GroundShader dryShader = new("#define SHADOWS");
+    readonly GroundShader wetShader = new("#define SHADOWS\n#define WATER");
+    readonly SceneryPainter scenery;
+
+    public GroundPainter(Terrain terrain, SceneryPainter scenery, WorldLight light, DrawCount count)
+    {
+        this.scenery = scenery;
+        patches = new PatchPainter(terrain, 128);
+        shade = new ShadeMap(terrain, scenery, light, count);
+        picture = new GroundPicture(patches, shade, light);
+        dry = new GroundMesh(terrain, wet: false);
+        wet = new GroundMesh(terrain, wet: true);
+    }
+
+    /// <summary>Paints what has come into view. Must run before the frame begins.</summary>
+    public void Prepare(FrameView view, DrawCount count)
+    {
+        var (min, max) = Seen(view);
+        picture.Update(min, max, Vector2.Lerp(min, max, 0.5f), 400, count);
+    }
+
+    public void Draw(FrameView view, WorldLight light, FigureShadows shadows, DrawCount count)
+    {
+        var (min, max) = Seen(view);
+        picture.Picture.Bind(0);
+        waves.Bind(1);
+        shadows.Picture.Bind(2);
+        dryShader.Use(view, light, shadows.Area);
+        scenery.DrawTops(count);
+        dry.Draw(min.Y, max.Y, count);
+        wetShader.Use(view, light, shadows.Area);
+        wet.Draw(min.Y, max.Y, count);
+    }
+
+    /// <summary>How much sun a place gets, 0 to 1.</summary>
+    public float Lit(Vector2 place) => shade.Lit(place);
+
+    public void Dispose()
+    {
+        patches.Dispose();
+        shade.Dispose();
+        picture.Dispose();
+        dry.Dispose();
+        wet.Dispose();
+        Rlgl.UnloadTexture(waves.Id);
+        dryShader.Dispose();
+        wetShader.Dispose();
+    }
+
+    /// <summary>The ground between the corners of the picture, also what walls lift into it.</summary>
+    static (Vector2 Min, Vector2 Max) Seen(FrameView view)
+    {
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var i = 0; i < 4; i++)
+        {
+            var corner = view.Camera.ToGround(view.Size * new Vector2(i & 1, i >> 1), view.Size);
+            min = Vector2.Min(min, new Vector2(corner.X, corner.Z));
+            max = Vector2.Max(max, new Vector2(corner.X, corner.Z));
+        }
+        var middle = (min + max) / 2;
+        var reach = Vector2.Min((max - min) / 2 + new Vector2(1), new Vector2(GroundPicture.Span / 2 - 2));
+        return (middle - reach, middle + reach);
+    }
+}

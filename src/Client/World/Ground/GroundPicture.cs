@@ -1,0 +1,92 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+
+namespace Tidehold.Client.World.Ground;
+
+/// <summary>
+/// The painted ground around the camera, in one picture that wraps around: what comes into view at one edge
+/// is painted over what left at the other. So the whole map needs no more memory than one screen of it.
+/// </summary>
+sealed class GroundPicture : IDisposable
+{
+    /// <summary>Units that the picture spans. It must be wider than what the camera sees.</summary>
+    public const float Span = 64;
+
+    const float PatchSize = 4;
+    const int Patches = (int)(Span / PatchSize);
+
+    /// <summary>Smaller copies that are kept up for distant ground.</summary>
+    const int Levels = 3;
+
+    readonly uint picture;
+    readonly int side;
+    readonly uint[] framebuffers = new uint[Levels];
+    readonly (int X, int Y)?[] held = new (int, int)?[Patches * Patches];
+    readonly PatchPainter painter;
+    readonly ShadeMap shade;
+    readonly WorldLight light;
+
+    public unsafe GroundPicture(PatchPainter painter, ShadeMap shade, WorldLight light)
+    {
+        (this.painter, this.shade, this.light) = (painter, shade, light);
+        side = painter.Texels * Patches;
+        var texture = new Texture2D { Id = Rlgl.LoadTexture(null, side, side, PixelFormat.UncompressedR8G8B8A8, 1), Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+        Raylib.GenTextureMipmaps(ref texture);
+        picture = texture.Id;
+        Picture.Filter(TextureFilter.Trilinear, TextureWrap.Repeat);
+        for (var level = 0; level < Levels; level++)
+        {
+            framebuffers[level] = Rlgl.LoadFramebuffer();
+            Rlgl.FramebufferAttach(framebuffers[level], picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, level);
+        }
+    }
+
+    public GpuPicture Picture => new(picture, side, side);
+
+    /// <summary>Paints what is missing between two corners, the nearest to a point first, but no more than so many patches.</summary>
+    public void Update(Vector2 min, Vector2 max, Vector2 near, int most, DrawCount count)
+    {
+        for (; most > 0 && NearestMissing(min, max, near) is { } patch; most--) Paint(patch.X, patch.Y, count);
+    }
+
+    public void Dispose()
+    {
+        foreach (var framebuffer in framebuffers) Rlgl.UnloadFramebuffer(framebuffer);
+        Rlgl.UnloadTexture(picture);
+    }
+
+    (int X, int Y)? NearestMissing(Vector2 min, Vector2 max, Vector2 near)
+    {
+        (int, int)? nearest = null;
+        var distance = float.MaxValue;
+        for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
+            for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
+            {
+                if (held[Slot(x, y)] == (x, y)) continue;
+                var away = Vector2.DistanceSquared(near, new Vector2(x + 0.5f, y + 0.5f) * PatchSize);
+                if (away < distance) (nearest, distance) = ((x, y), away);
+            }
+        return nearest;
+    }
+
+    void Paint(int x, int y, DrawCount count)
+    {
+        var corner = new Vector2(x, y) * PatchSize;
+        painter.Lay(corner, PatchSize, count);
+        Rlgl.DisableColorBlend();
+        for (var level = 0; level < Levels; level++)
+        {
+            var texels = painter.Texels >> level;
+            Rlgl.EnableFramebuffer(framebuffers[level]);
+            Rlgl.Viewport(Wrap(x) * texels, Wrap(y) * texels, texels, texels);
+            painter.Finish(corner, PatchSize, shade, light, count);
+        }
+        PaintTarget.End();
+        held[Slot(x, y)] = (x, y);
+    }
+
+    static int Slot(int x, int y) => Wrap(y) * Patches + Wrap(x);
+
+    static int Wrap(int number) => (number % Patches + Patches) % Patches;
+}

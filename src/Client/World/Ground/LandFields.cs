@@ -1,0 +1,60 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.World.Land;
+
+namespace Tidehold.Client.World.Ground;
+
+/// <summary>The terrain's distances as pictures, for the shader that lays the ground.</summary>
+sealed class LandFields : IDisposable
+{
+    readonly GpuPicture fields;
+    readonly GpuPicture walls;
+
+    public LandFields(Terrain terrain)
+    {
+        fields = Upload(terrain, (column, row) =>
+        {
+            var place = terrain.Grid.At(column, row);
+            return Bytes.Shares(Share(terrain.Lane, column, row, signed: false), Share(terrain.Water, column, row), Share(terrain.Sea, column, row), terrain.Hall(place));
+        });
+        walls = Upload(terrain, (column, row) => Bytes.Shares(
+            Share(terrain.Ruins, column, row), Share(terrain.Cliffs, column, row), Share(terrain.Trees, column, row), Share(terrain.Piers, column, row)));
+        Corner = terrain.Grid.Min;
+        Size = terrain.Grid.Size;
+    }
+
+    public Vector2 Corner { get; }
+    public Vector2 Size { get; }
+
+    public void Bind(int fieldSlot, int wallSlot)
+    {
+        fields.Bind(fieldSlot);
+        walls.Bind(wallSlot);
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadTexture(fields.Id);
+        Rlgl.UnloadTexture(walls.Id);
+    }
+
+    static float Share(DistanceField field, int column, int row, bool signed = true) =>
+        signed ? field[column, row] / field.Reach / 2 + 0.5f : field[column, row] / field.Reach;
+
+    static unsafe GpuPicture Upload(Terrain terrain, Func<int, int, Bytes> sample)
+    {
+        var grid = terrain.Grid;
+        var pixels = new Bytes[grid.Columns * grid.Rows];
+        Parallel.For(0, grid.Rows, row =>
+        {
+            for (var column = 0; column < grid.Columns; column++) pixels[row * grid.Columns + column] = sample(column, row);
+        });
+        fixed (Bytes* data = pixels)
+        {
+            var picture = new GpuPicture(Rlgl.LoadTexture(data, grid.Columns, grid.Rows, PixelFormat.UncompressedR8G8B8A8, 1), grid.Columns, grid.Rows);
+            picture.Filter(TextureFilter.Bilinear, TextureWrap.Clamp);
+            return picture;
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.World.Land;
+
+namespace Tidehold.Client.World.Ground;
+
+/// <summary>Paints square patches of ground: first what lies there, then the light on it.</summary>
+sealed class PatchPainter : IDisposable
+{
+    const int MostCourts = 8;
+
+    /// <summary>Texels around a patch whose heights its edge needs.</summary>
+    const int Margin = 1;
+
+    readonly Terrain terrain;
+    readonly LandFields fields;
+    readonly PaintTarget laid;
+    readonly ScreenQuad quad = new();
+    readonly ShaderProgram lay = new("screen.vert.glsl", "lay.frag.glsl");
+    readonly ShaderProgram finish = new("screen.vert.glsl", "finish.frag.glsl");
+    readonly int area;
+    readonly int finishedArea;
+    readonly int inner;
+    readonly int texel;
+    readonly int sun;
+
+    /// <param name="texels">On one side of a patch.</param>
+    public PatchPainter(Terrain terrain, int texels)
+    {
+        this.terrain = terrain;
+        Texels = texels;
+        fields = new LandFields(terrain);
+        laid = new PaintTarget(texels + 2 * Margin, texels + 2 * Margin, PixelFormat.UncompressedR16G16B16A16, PixelFormat.UncompressedR16G16B16A16);
+        area = lay.Uniform("area");
+        lay.Bind("fields", 0);
+        lay.Bind("walls", 1);
+        ShaderProgram.Set(lay.Uniform("land"), new Vector4(fields.Corner, 1 / fields.Size.X, 1 / fields.Size.Y));
+        ShaderProgram.Set(lay.Uniform("courts"), Courts());
+        inner = finish.Uniform("inner");
+        finishedArea = finish.Uniform("area");
+        texel = finish.Uniform("texel");
+        sun = finish.Uniform("sun");
+        finish.Bind("skin", 0);
+        finish.Bind("more", 1);
+        finish.Bind("shade", 2);
+        ShaderProgram.Set(finish.Uniform("land"), new Vector4(fields.Corner, 1 / fields.Size.X, 1 / fields.Size.Y));
+    }
+
+    public int Texels { get; }
+
+    /// <summary>Lays a patch, to be finished into one or more pictures.</summary>
+    public void Lay(Vector2 corner, float size, DrawCount count)
+    {
+        var unit = size / Texels;
+        laid.Begin();
+        lay.Use();
+        ShaderProgram.Set(area, new Vector3(corner - new Vector2(Margin * unit), size + 2 * Margin * unit));
+        fields.Bind(0, 1);
+        quad.Draw(count);
+        PaintTarget.End();
+    }
+
+    /// <summary>Draws the patch that was laid last into whatever the viewport covers.</summary>
+    public void Finish(Vector2 corner, float size, ShadeMap shade, WorldLight light, DrawCount count)
+    {
+        finish.Use();
+        var edge = (float)Margin / laid.Width;
+        ShaderProgram.Set(inner, new Vector4(edge, edge, 1 - 2 * edge, 1 - 2 * edge));
+        ShaderProgram.Set(finishedArea, new Vector3(corner, size));
+        ShaderProgram.Set(texel, size / Texels);
+        ShaderProgram.Set(sun, light.Sun);
+        laid.Picture(0).Bind(0);
+        laid.Picture(1).Bind(1);
+        shade.Bind(2);
+        quad.Draw(count);
+    }
+
+    public void Dispose()
+    {
+        fields.Dispose();
+        laid.Dispose();
+        quad.Dispose();
+        lay.Dispose();
+        finish.Dispose();
+    }
+
+    Vector4[] Courts()
+    {
+        var courts = new Vector4[MostCourts];
+        for (var i = 0; i < terrain.Land.Courts.Length; i++)
+        {
+            var court = terrain.Land.Courts[i];
+            courts[i] = new Vector4(court.Middle, court.Radius, (float)court.Kind);
+        }
+        return courts;
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Models.Shapes;
+
+namespace Tidehold.Client.World.Ground;
+
+/// <summary>
+/// A picture of waves that repeats without a seam. Red: how high the water stands; green: the bright lines
+/// that it throws on its bed.
+/// </summary>
+static class Waves
+{
+    const int Side = 256;
+
+    public static unsafe GpuPicture Paint()
+    {
+        var pixels = new Bytes[Side * Side];
+        var (net, drops) = (Scatter(46, 5), Scatter(90, 6));
+        Parallel.For(0, Side, y =>
+        {
+            for (var x = 0; x < Side; x++)
+            {
+                var at = new Vector2(x, y) / Side;
+                at += 0.012f * new Vector2(MathF.Sin(MathF.Tau * (at.Y * 3 + at.X)), MathF.Cos(MathF.Tau * 2 * (at.X + at.Y)));
+                var (nearest, second) = TwoNearest(net, at);
+                pixels[y * Side + x] = Bytes.Shares(1 - TwoNearest(drops, at).Nearest * 11, 1 - (second - nearest) * 13, 0, 1);
+            }
+        });
+        fixed (Bytes* data = pixels)
+        {
+            var texture = new Texture2D { Id = Rlgl.LoadTexture(data, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            Raylib.GenTextureMipmaps(ref texture);
+            var picture = new GpuPicture(texture.Id, Side, Side);
+            picture.Filter(TextureFilter.Trilinear, TextureWrap.Repeat);
+            return picture;
+        }
+    }
+
+    static Vector2[] Scatter(int count, uint seed)
+    {
+        var dice = new Dice(seed);
+        var points = new Vector2[count];
+        for (var i = 0; i < count; i++) points[i] = new Vector2(dice.Roll(), dice.Roll());
+        return points;
+    }
+
+    static (float Nearest, float Second) TwoNearest(Vector2[] points, Vector2 at)
+    {
+        var (nearest, second) = (9f, 9f);
+        foreach (var point in points)
+        {
+            var way = Vector2.Abs(at - point);
+            way -= new Vector2(MathF.Floor(way.X), MathF.Floor(way.Y));
+            var distance = Vector2.Min(way, Vector2.One - way).Length();
+            if (distance < nearest) (nearest, second) = (distance, nearest);
+            else if (distance < second) second = distance;
+        }
+        return (nearest, second);
+    }
+}

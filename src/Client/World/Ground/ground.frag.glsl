@@ -1,0 +1,49 @@
+in vec3 at;
+
+out vec4 pixelColour;
+
+uniform sampler2D ground;
+uniform sampler2D waves; // height, and the net of light under it
+uniform float span; // units that the ground's picture covers
+uniform float time;
+#ifdef SHADOWS
+uniform sampler2D shadows; // of figures
+uniform vec4 shadowArea; // lower left corner, 1 / size
+#endif
+
+#include light.glsl
+
+vec3 wet(vec3 bed, float depth)
+{
+    vec2 one = texture(waves, at.xz * .085 + time * vec2(.013, .009)).rg;
+    vec2 two = texture(waves, at.xz * .13 + time * vec2(-.011, .016)).rg;
+    float deep = smoothstep(.03, .75, depth);
+
+    // The bed wavers, loses itself in the depth, and carries a moving net of light.
+    vec4 seen = texture(ground, (at.xz + (one + two - 1.) * depth * .64) / span);
+    vec3 colour = mix(bed, seen.rgb, step(.5, seen.a)) * mix(vec3(1.), vec3(.72, .98, .98), deep);
+    colour = mix(colour, mix(vec3(.21, .63, .62), vec3(.055, .30, .43), smoothstep(.2, .95, depth)), deep * .80);
+    colour += vec3(.42, .66, .58) * smoothstep(.50, .78, min(one.g, two.g)) * (.50 - .34 * deep);
+
+    float foam = smoothstep(.72, .92, .5 + .5 * sin(depth * 52. - time * 1.6 + one.r * 6. + two.g * 2.));
+    foam *= smoothstep(.22, .05, depth) * smoothstep(.03, .06, depth);
+    colour = mix(colour, vec3(.90, .97, .93), foam * .62 * (.5 + two.r));
+
+    float glint = smoothstep(.78, .90, texture(waves, at.xz * vec2(.27, .62) + time * vec2(.03, -.02)).r);
+    return colour + vec3(.80, .76, .64) * glint * smoothstep(.52, .75, (one.r + two.r) * .6) * deep;
+}
+
+void main()
+{
+    vec4 here = texture(ground, at.xz / span);
+    vec3 colour = here.rgb;
+#ifdef WATER
+    float depth = here.a * 2. - 1.;
+    if (depth > .02) colour = wet(colour, depth);
+#endif
+#ifdef SHADOWS
+    float shadow = texture(shadows, (at.xz - shadowArea.xy) * shadowArea.zw).r * step(at.y, .01);
+    colour *= mix(vec3(1.), vec3(.40, .46, .74), shadow * min(here.a * 2., 1.));
+#endif
+    pixelColour = vec4(haze(colour, at), 1.);
+}

@@ -1,0 +1,130 @@
+// What the ground is made of. Each material gives its colour and its height, from which the relief comes.
+struct Skin
+{
+    vec3 colour;
+    float height;
+};
+
+Skin blend(Skin under, Skin over, float share)
+{
+    return Skin(mix(under.colour, over.colour, share), mix(under.height, over.height, share));
+}
+
+// Shared by all materials of one spot.
+struct Spot
+{
+    vec2 at;
+    float broad, middle, fine; // noise of three sizes
+};
+
+Spot spot(vec2 p) { return Spot(p, clouds(p * .35), clouds(p * 1.3 + 5.), clouds(p * 4. + 1.)); }
+
+// Three cool greens laid in dabs, with bare earth between.
+Skin forest(Spot s)
+{
+    vec3 dab = cells(s.at * vec2(1.1, 1.7) + s.middle * 1.2, 1., 0.), small = cells(s.at * vec2(3.1, 4.3) + s.fine, 1., 0.);
+    float tone = s.broad * .75 + dab.y * .22 + small.y * .16 - .06;
+    vec3 colour = mix(vec3(.095, .215, .225), vec3(.165, .36, .275), smoothstep(.25, .55, tone));
+    colour = mix(colour, vec3(.33, .50, .27), smoothstep(.58, .85, tone) * .8);
+    colour = mix(colour, vec3(.30, .25, .24), smoothstep(.62, .75, clouds(s.at * .6 + 20.)) * .6);
+    return Skin(colour, small.x * .10 + s.fine * .12 + s.broad * .3);
+}
+
+// Sand with pebbles.
+Skin sand(Spot s)
+{
+    vec3 pebble = cells(s.at * 5.2, 1., 0.);
+    vec3 colour = mix(vec3(.50, .43, .36), vec3(.73, .62, .46), s.middle * .7 + pebble.z * .35);
+    float stone = step(.80, pebble.y);
+    colour = mix(colour, vec3(.66, .63, .58) * (.7 + .5 * pebble.z), stone * smoothstep(.08, .2, pebble.x));
+    return Skin(colour, s.fine * .10 + stone * smoothstep(.05, .3, pebble.x) * .16);
+}
+
+// Pale flagstones, cleaner and barer where many feet pass. The chance of the stone comes back for its broken edge.
+Skin flagstones(Spot s, float worn, out float stone)
+{
+    vec2 p = mat2(.955, -.296, .296, .955) * s.at + vec2(s.middle - .5, s.broad - .5) * .35;
+    vec3 flag = cells(p * vec2(.70, .88), .62, .72);
+    stone = flag.y;
+    vec3 colour = mix(vec3(.52, .53, .56), vec3(.82, .78, .70), flag.z * .50 + s.middle * .35 + worn * .30) * (.92 + .13 * flag.y);
+    colour = mix(colour, vec3(.40, .50, .36), smoothstep(.58, .78, clouds(s.at * .9 + 40.)) * (.62 - worn * .45));
+    float crack = smoothstep(.05, .0, cells(p * 1.1 + s.middle * .6, 1., 0.).x) * step(.78, flag.y);
+    colour *= 1. - .20 * crack;
+    vec3 joint = mix(vec3(.43, .41, .40), vec3(.31, .41, .32), smoothstep(.4, .6, s.broad));
+    joint = mix(joint, vec3(.56, .53, .48), worn * .45);
+    return Skin(
+        mix(joint, colour, smoothstep(.035, .10, flag.x)),
+        smoothstep(.02, .20, flag.x) * .30 + flag.y * .10 + s.fine * .05 - crack * .05);
+}
+
+// The floor of the drowned halls: large dark slabs, many sunken or lost, with the rests of a mosaic.
+Skin hall(Spot s)
+{
+    vec2 p = mat2(.8, -.6, .6, .8) * s.at + vec2(s.broad - .5, s.middle - .5) * .25;
+    vec3 slab = cells(p * .62, .34, .9);
+    vec3 colour = mix(vec3(.30, .31, .37), vec3(.53, .49, .46), slab.z * .6 + s.middle * .45);
+    vec3 tile = cells(p * 5.1, .5, .8);
+    float mosaic = smoothstep(.60, .66, clouds(s.at * .31 + 70.)) * smoothstep(.04, .12, slab.x);
+    vec3 glaze = mix(mix(vec3(.20, .42, .47), vec3(.66, .58, .42), step(.55, tile.y)), vec3(.56, .29, .26), step(.86, tile.y));
+    colour = mix(colour, glaze * (.75 + .4 * tile.z), mosaic * smoothstep(.05, .15, tile.x) * .8);
+    float lost = smoothstep(.70, .76, slab.y + s.middle * .25);
+    colour = mix(colour, mix(vec3(.30, .26, .24), vec3(.24, .31, .25), s.fine), lost * .85);
+    return Skin(
+        mix(mix(vec3(.19, .21, .22), vec3(.20, .29, .23), s.middle), colour, smoothstep(.02, .07, slab.x)),
+        smoothstep(.01, .10, slab.x) * (.26 - lost * .2) + slab.y * .12 + s.fine * .07 + mosaic * .02);
+}
+
+// Stones in rings around the middle of a court.
+vec3 ringStones(vec2 way, float width, float length_)
+{
+    float ring = length(way) / width, row = floor(ring);
+    float count = max(4., floor(6.2832 * (row + .5) * width / length_));
+    float turn = (atan(way.x, way.y) / 6.2832 + .5 + hash(vec2(row, 3.)) * .5) * count;
+    float edge = min(min(fract(ring), 1. - fract(ring)) * width, min(fract(turn), 1. - fract(turn)) * length_);
+    vec2 stone = vec2(row, mod(floor(turn), count));
+    return vec3(edge, hash(stone + 11.), hash(stone * 1.7 + 5.));
+}
+
+// The wide court round a Nexus.
+Skin keep(Spot s, vec2 way)
+{
+    vec3 stone = ringStones(way + vec2(s.middle - .5) * .12, 1.45, 1.9);
+    float row = floor(length(way) / 1.45);
+    vec3 colour = mix(vec3(.60, .60, .62), vec3(.86, .82, .73), stone.z * .55 + s.middle * .45);
+    colour = mix(colour, vec3(.38, .52, .60), step(6.5, row) * step(row, 7.5) * .55);
+    colour = mix(colour, vec3(.80, .66, .40), step(3.5, row) * step(row, 4.5) * .35);
+    colour = mix(colour, vec3(.42, .51, .38), smoothstep(.62, .80, clouds(s.at * .8 + 30.)) * .45);
+    return Skin(mix(vec3(.44, .42, .40), colour, smoothstep(.02, .07, stone.x)), smoothstep(.01, .12, stone.x) * .28 + stone.y * .08 + s.fine * .05);
+}
+
+// Red sand over ringed stones, raked by something heavy.
+Skin pit(Spot s, vec2 way)
+{
+    vec3 stone = ringStones(way, 1.9, 2.6);
+    vec3 colour = mix(vec3(.42, .27, .24), vec3(.66, .46, .34), s.middle * .7 + stone.z * .35);
+    float bare = smoothstep(.45, .62, clouds(s.at * .5 + 13.));
+    colour = mix(colour, mix(vec3(.50, .42, .40), vec3(.70, .58, .48), stone.y), bare * smoothstep(.02, .08, stone.x) * .8);
+    float scratch = smoothstep(.06, .0, abs(fract(length(way + (s.broad - .5) * 5.) * .55) - .5)) * (1. - bare) * .5;
+    return Skin(colour * (1. - scratch * .18), smoothstep(.01, .12, stone.x) * .2 * bare + s.fine * .12 - scratch * .06);
+}
+
+// The bright terrace of the fountain, wet all over.
+Skin spring(Spot s, vec2 way)
+{
+    vec3 stone = ringStones(way, 1.1, 1.3);
+    vec3 colour = mix(vec3(.46, .68, .70), vec3(.86, .92, .86), stone.z * .5 + s.middle * .5);
+    return Skin(mix(vec3(.22, .50, .55), colour, smoothstep(.02, .06, stone.x)), smoothstep(.01, .10, stone.x) * .25 + stone.y * .06);
+}
+
+// The tops of ruined walls: blocks in rows, overgrown from the middle.
+Skin masonry(Spot s, float inside, float broad)
+{
+    vec2 p = mat2(.94, -.34, .34, .94) * s.at;
+    p.x += floor(p.y * 1.05) * .5;
+    vec3 block = cells(p * vec2(.62, 1.05), .16, 1.);
+    vec3 colour = mix(vec3(.50, .50, .53), vec3(.84, .78, .67), block.z * .5 + s.middle * .5);
+    Skin stones = Skin(mix(vec3(.34, .34, .34), colour, smoothstep(.02, .08, block.x)), smoothstep(.01, .14, block.x) * .30 + block.y * .14 + s.fine * .06);
+    Skin grass = forest(s);
+    grass.colour = mix(grass.colour, vec3(.42, .52, .30), .35);
+    return blend(stones, grass, smoothstep(.42, .62, s.broad * .6 + s.middle * .35 + min(inside, 3.) * .06) * step(0., broad));
+}

@@ -1,0 +1,6 @@
+out vec4 shade;
+
+void main()
+{
+    shade = vec4(1.);
+}

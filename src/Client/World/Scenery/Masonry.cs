@@ -1,0 +1,114 @@
+using System.Numerics;
+using Tidehold.Client.Models;
+using Tidehold.Client.Models.Shapes;
+using Tidehold.Client.World.Land;
+
+namespace Tidehold.Client.World.Scenery;
+
+/// <summary>Walls of hewn blocks in rows, with a broken parapet on top. Each block stands a little for itself.</summary>
+sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed)
+{
+    const string Stone = "quay";
+    const string Moss = "kelp";
+    const float RowHeight = 0.95f;
+    const float BlockLength = 1.6f;
+    const float Bevel = 0.1f;
+
+    /// <summary>How far each row stands in behind the one below.</summary>
+    const float Batter = 0.1f;
+
+    Dice dice = new(seed);
+
+    /// <summary>The outer face of a wall. Of its parapet so much is lost, 0 to 1.</summary>
+    public void Build(Outline outline, float height, float lost)
+    {
+        var rows = Math.Max(1, (int)MathF.Round(height / RowHeight));
+        var blocks = Math.Max(4, (int)MathF.Round(outline.Length / BlockLength));
+        for (var row = 0; row < rows; row++)
+        {
+            var joints = Joints(outline, blocks, row % 2 * 0.5f);
+            for (var i = 0; i < blocks; i++)
+                Block(outline, joints[i], joints[i + 1], height * row / rows, height * (row + 1) / rows, (rows - 1 - row) * Batter, row == 0);
+        }
+        var parapet = Joints(outline, (int)(blocks * 1.2f), 0.25f);
+        var isLost = false;
+        for (var i = 0; i + 1 < parapet.Length; i++)
+        {
+            // What stands and what fell comes in runs.
+            if (dice.Roll() < 0.45f) isLost = dice.Roll() < lost;
+            if (!isLost) Merlon(outline, parapet[i], parapet[i + 1], height);
+        }
+    }
+
+    float[] Joints(Outline outline, int count, float shift)
+    {
+        var joints = new float[count + 1];
+        for (var i = 0; i < count; i++) joints[i] = (i + shift + dice.Stray() * 0.35f) / count * outline.Length;
+        joints[count] = joints[0] + outline.Length;
+        return joints;
+    }
+
+    void Block(Outline outline, float from, float to, float bottom, float top, float stand, bool isLowest)
+    {
+        var (a, b) = (outline.At(from), outline.At(to));
+        if (Vector2.Distance(a, b) < 0.2f) return;
+        var along = Vector2.Normalize(b - a);
+        var out_ = new Vector2(along.Y, -along.X);
+        stand += dice.Roll() * 0.12f;
+        var colour = Colour(isLowest ? 0.35f : 0.12f);
+        var mesh = meshAt(a);
+
+        // The front is smaller than the back by a bevel, so that rows and joints catch the light.
+        Vector3 Back(Vector2 p, float y) => Place(p + out_ * (stand - Bevel - (y == top ? Batter + 0.12f : 0)), y);
+        Vector3 Front(Vector2 p, float inwards, float y) => Place(p + along * inwards + out_ * stand, y);
+        var low = isLowest ? bottom : bottom + Bevel;
+        var (a0, b0, b1, a1) = (Back(a, bottom), Back(b, bottom), Back(b, top), Back(a, top));
+        var (c0, d0, d1, c1) = (Front(a, Bevel, low), Front(b, -Bevel, low), Front(b, -Bevel, top - Bevel), Front(a, Bevel, top - Bevel));
+        mesh.Quad(c0, d0, d1, c1, colour, isLowest ? 0.55f : 0.8f);
+        mesh.Quad(c1, d1, b1, a1, colour * 1.25f);
+        mesh.Quad(a0, c0, c1, a1, colour * 0.75f);
+        mesh.Quad(d0, b0, b1, d1, colour * 0.75f);
+        if (!isLowest) mesh.Quad(a0, b0, d0, c0, colour * 0.5f);
+    }
+
+    /// <summary>A block of the parapet, with worn edges and moss on top.</summary>
+    void Merlon(Outline outline, float from, float to, float bottom)
+    {
+        var (a, b) = (outline.At(from), outline.At(to));
+        if (Vector2.Distance(a, b) < 0.35f) return;
+        var along = Vector2.Normalize(b - a);
+        var depth = new Vector2(-along.Y, along.X) * (0.55f + dice.Roll() * 0.15f);
+        var gap = along * (0.02f + dice.Roll() * 0.06f);
+        Span<Vector2> foot = [a + gap, b - gap, b - gap + depth, a + gap + depth];
+        var height = 0.3f + dice.Roll() * 0.35f;
+        var lean = dice.Stray() * 0.16f;
+        var colour = Colour(0);
+        var mesh = meshAt(a);
+
+        var middle = (foot[0] + foot[2]) / 2;
+        Span<Vector3> low = stackalloc Vector3[4], edge = stackalloc Vector3[4], top = stackalloc Vector3[4];
+        for (var i = 0; i < 4; i++)
+        {
+            var rise = bottom + height + (i is 1 or 2 ? lean : 0);
+            low[i] = Place(foot[i], bottom);
+            edge[i] = Place(foot[i], rise - 0.08f);
+            top[i] = Place(Vector2.Lerp(foot[i], middle, 0.2f), rise);
+        }
+        var covered = Vector3.Lerp(colour * 1.1f, paints.Mix(Moss, 0.4f + dice.Roll() * 0.2f), MathF.Max(0, dice.Roll() - 0.4f));
+        for (var i = 0; i < 4; i++)
+        {
+            var next = (i + 1) % 4;
+            mesh.Quad(low[i], low[next], edge[next], edge[i], colour, 0.7f);
+            mesh.Quad(edge[i], edge[next], top[next], top[i], colour * 1.3f);
+        }
+        mesh.Quad(top[0], top[1], top[2], top[3], covered);
+    }
+
+    Vector3 Colour(float moss)
+    {
+        var stone = paints.Mix(Stone, 0.22f + dice.Roll() * 0.42f);
+        return Vector3.Lerp(stone, paints.Mix(Moss, 0.45f), dice.Roll() * dice.Roll() * moss * 1.6f);
+    }
+
+    static Vector3 Place(Vector2 p, float height) => new(p.X, height, p.Y);
+}

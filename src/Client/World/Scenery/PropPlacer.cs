@@ -1,0 +1,109 @@
+using System.Numerics;
+using Tidehold.Client.Models.Shapes;
+using Tidehold.Client.World.Land;
+using Tidehold.Engine.Ground;
+using Tidehold.Game.Simulation.Maps;
+
+namespace Tidehold.Client.World.Scenery;
+
+/// <summary>
+/// Strews trees, rocks, reeds and rubble over the map by rule. What is higher than a knee stands only
+/// where nobody walks.
+/// </summary>
+sealed class PropPlacer(Terrain terrain)
+{
+    readonly List<Prop> props = [];
+    readonly Dictionary<(int, int), List<(Vector2 Place, float Radius)>> taken = [];
+    Dice dice = new(11);
+
+    public List<Prop> Place()
+    {
+        FillBushes();
+        // Woods: close trees, with bushes and stones along their edge so that it reads as a border.
+        Strew("tree", 1.45f, 2600, p => terrain.Trees.At(p) < -0.9f, 0.72f, 0.92f);
+        Strew("rock", 0.85f, 2600, p => terrain.Trees.At(p) is > -0.9f and < -0.35f, 0.45f, 0.8f);
+        Strew("bush", 0.62f, 5200, p => terrain.Trees.At(p) < -0.25f, 0.8f, 1.2f);
+
+        // Broad walls carry what the sea left: overgrown columns, stones, thickets.
+        Strew("ruin", 2.3f, 700, p => terrain.Ruins.At(p) < -2.3f, 0.55f, 0.7f, OnWall);
+        Strew("bush", 0.9f, 1500, p => terrain.Ruins.At(p) < -1.2f, 0.6f, 0.95f, OnWall);
+        Strew("grass", 0.5f, 3200, p => terrain.Ruins.At(p) < -0.7f, 0.8f, 1.2f, OnWall);
+
+        // On walkable ground only low things.
+        Strew("grass", 0.45f, 26000, p => IsOpen(p) && Grows(p), 0.7f, 1.25f);
+        Strew("coral", 0.7f, 9000, p => terrain.Water.At(p) is > -0.9f and < 0.3f && IsFree(p, 0.5f) && terrain.Lane.At(p) > 5.5f, 0.35f, 0.6f);
+
+        // Outside the sea wall.
+        Strew("rock", 1.1f, 9000, p => terrain.Sea.At(p) is > 1.7f and < 3.6f, 0.6f, 1.2f, _ => -0.35f);
+        Strew("coral", 0.8f, 5000, p => terrain.Sea.At(p) is > 2f and < 4.5f, 0.6f, 1f, _ => -0.3f);
+        return props;
+    }
+
+    /// <summary>Reeds on every two square units of a bush.</summary>
+    void FillBushes()
+    {
+        foreach (var bush in terrain.Land.Bushes)
+        {
+            var (sin, cos) = MathF.SinCos(bush.Yaw * MathF.PI / 180);
+            var (columns, rows) = ((int)MathF.Round(bush.Width / 1.35f), (int)MathF.Round(bush.Length / 1.35f));
+            for (var row = 0; row < rows; row++)
+                for (var column = 0; column < columns; column++)
+                {
+                    var right = ((column + 0.5f + dice.Stray() * 0.5f) / columns - 0.5f) * (bush.Width - 0.6f);
+                    var ahead = ((row + 0.5f + dice.Stray() * 0.5f) / rows - 0.5f) * (bush.Length - 0.6f);
+                    var place = bush.At.OnGround() + new Vector2(cos * right + sin * ahead, -sin * right + cos * ahead);
+                    if (IsFree(place, 0.2f)) Put("reeds", place, 0.6f, 0.62f + dice.Roll() * 0.16f, 0);
+                }
+        }
+    }
+
+    float OnWall(Vector2 place) => terrain.Land.Walls.First(wall => wall.Kind == WallKind.Ruin && wall.Contains(place)).Height;
+
+    bool IsFree(Vector2 place, float distance) =>
+        terrain.Sea.At(place) < -distance && terrain.Ruins.At(place) > distance && terrain.Cliffs.At(place) > distance
+        && terrain.Trees.At(place) > distance && terrain.Piers.At(place) > distance;
+
+    bool IsOpen(Vector2 place) =>
+        IsFree(place, 0.15f) && terrain.Water.At(place) > 0.6f && terrain.Lane.At(place) > 4.6f
+        && terrain.Land.Courts.All(court => Vector2.Distance(court.Middle, place) > court.Radius);
+
+    /// <summary>Thick at the feet of walls, sparse in the open and in the halls.</summary>
+    bool Grows(Vector2 place)
+    {
+        var wall = MathF.Min(MathF.Min(terrain.Ruins.At(place), terrain.Cliffs.At(place)), terrain.Trees.At(place));
+        return dice.Roll() < (wall < 0.8f ? 0.55f : 0.14f) * (1 - 0.75f * terrain.Hall(place));
+    }
+
+    void Strew(string model, float radius, int tries, Func<Vector2, bool> fits, float least, float most, Func<Vector2, float>? height = null)
+    {
+        var (min, size) = (terrain.Land.Min, terrain.Land.Max - terrain.Land.Min);
+        for (var i = 0; i < tries; i++)
+        {
+            var place = min + new Vector2(dice.Roll(), dice.Roll()) * size;
+            if (!fits(place) || IsTaken(place, radius)) continue;
+            Put(model, place, radius, least + dice.Roll() * (most - least), height?.Invoke(place) ?? 0);
+        }
+    }
+
+    void Put(string model, Vector2 place, float radius, float size, float height)
+    {
+        props.Add(new Prop(model, new Vector3(place.X, height, place.Y), dice.Roll() * 360, size));
+        var cell = Cell(place);
+        if (!taken.TryGetValue(cell, out var here)) taken[cell] = here = [];
+        here.Add((place, radius));
+    }
+
+    bool IsTaken(Vector2 place, float radius)
+    {
+        var (x, y) = Cell(place);
+        for (var i = x - 1; i <= x + 1; i++)
+            for (var k = y - 1; k <= y + 1; k++)
+                if (taken.TryGetValue((i, k), out var there))
+                    foreach (var other in there)
+                        if (Vector2.Distance(other.Place, place) < other.Radius + radius) return true;
+        return false;
+    }
+
+    /// <summary>As wide as two of the widest things, so that neighbours are enough to look at.</summary>
+    static (int, int) Cell(Vector2 place) => ((int)MathF.Floor(place.X / 5), (int)MathF.Floor(place.Y / 5));
+}

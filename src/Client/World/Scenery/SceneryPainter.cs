@@ -1,0 +1,60 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+
+namespace Tidehold.Client.World.Scenery;
+
+/// <summary>Draws what stands on the map and never moves.</summary>
+sealed class SceneryPainter : IDisposable
+{
+    readonly VertexArray<Vector3> tops;
+    readonly List<SceneryCell> cells = [];
+    readonly ShaderProgram shader = new("scenery");
+    readonly int viewProjection;
+    readonly int time;
+    readonly int eye;
+    readonly int ahead;
+
+    public SceneryPainter(SceneryBuilder builder)
+    {
+        foreach (var cell in builder.Cells) cells.Add(new SceneryCell(cell));
+        tops = new VertexArray<Vector3>(CollectionsMarshal.AsSpan(builder.Tops), [.. Enumerable.Range(0, builder.Tops.Count).Select(i => (ushort)i)], [new(3)]);
+        viewProjection = shader.Uniform("viewProjection");
+        time = shader.Uniform("time");
+        eye = shader.Uniform("eye");
+        ahead = shader.Uniform("ahead");
+    }
+
+    public void Draw(FrameView view, WorldLight light, DrawCount count)
+    {
+        shader.Use();
+        ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
+        ShaderProgram.Set(time, view.Time);
+        ShaderProgram.Set(eye, view.Camera.Eye);
+        ShaderProgram.Set(ahead, light.Ahead);
+        Rlgl.EnableBackfaceCulling();
+        foreach (var cell in cells)
+            if (cell.Box.IsSeenBy(view.Camera))
+                cell.Draw(count);
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>Draws everything with whatever shader is in use.</summary>
+    public void DrawAll(DrawCount count)
+    {
+        DrawTops(count);
+        foreach (var cell in cells) cell.Draw(count);
+    }
+
+    /// <summary>The upper faces of walls, for the shader of the ground.</summary>
+    public void DrawTops(DrawCount count) => tops.Draw(count);
+
+    public void Dispose()
+    {
+        tops.Dispose();
+        foreach (var cell in cells) cell.Dispose();
+        shader.Dispose();
+    }
+}

@@ -1,0 +1,15 @@
+using System.Numerics;
+using Tidehold.Client.Drawing;
+
+namespace Tidehold.Client.World.Scenery;
+
+/// <summary>A corner of something that never moves, with the light already in its colour.</summary>
+/// <param name="Colour">Also, as fourth, how far the wind takes it.</param>
+/// <param name="Base">The height of the ground or wall that it stands on: there its shadow falls.</param>
+readonly record struct SceneryVertex(Vector3 Position, Bytes Colour, float Base)
+{
+    public static readonly VertexPart[] Layout = [new(3), new(4, VertexNumber.Share), new(1)];
+
+    public static SceneryVertex Make(Vector3 position, Vector3 lit, float sway = 0, float base_ = 0) =>
+        new(position, Bytes.Shares(lit.X, lit.Y, lit.Z, sway), base_);
+}

@@ -1,0 +1,8 @@
+in vec3 lit;
+
+out vec4 pixelColour;
+
+void main()
+{
+    pixelColour = vec4(lit, 1.);
+}

@@ -1,0 +1,17 @@
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 colour; // a: how far the wind takes it
+
+uniform mat4 viewProjection;
+uniform float time;
+
+#include light.glsl
+
+out vec3 lit;
+
+void main()
+{
+    vec3 at = position;
+    at.xz += colour.a * .09 * vec2(sin(time * 1.3 + at.x * .6 + at.z * .4), cos(time * 1.1 + at.z * .7));
+    lit = haze(colour.rgb, at);
+    gl_Position = viewProjection * vec4(at, 1.);
+}
