@@ -33,7 +33,7 @@ public static class Backend
         services.AddRateLimiter(limiter => Limits.Set(limiter, settings.Limits));
 
         services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>();
-        services.AddSingleton(_ => new Database(DataFolder.Open(settings.Data)));
+        services.AddSingleton<DataFolder>().AddSingleton(all => new Database(all.GetRequiredService<DataFolder>().Database));
         services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<Proofs>()
             .AddSingleton<Sessions>().AddSingleton<Postman>();
         services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AbsenceRecords>().AddSingleton<Friends>();

@@ -3,10 +3,20 @@ using Tidehold.Services;
 if (args is ["bench"])
 {
     await Bench.Run();
-    return;
+    return 0;
 }
 
-await using var backend = Backend.Build(args);
-await backend.StartAsync();
-Console.WriteLine($"The Tidehold backend is ready at {string.Join(", ", backend.Urls)}, its data in {backend.Services.GetRequiredService<Settings>().Data}");
-await backend.WaitForShutdownAsync();
+try
+{
+    await using var backend = Backend.Build(args);
+    await backend.StartAsync();
+    Console.WriteLine($"The Tidehold backend is ready at {string.Join(", ", backend.Urls)}, its data in {backend.Services.GetRequiredService<Settings>().Data}");
+    await backend.WaitForShutdownAsync();
+    return 0;
+}
+catch (IOException e)
+{
+    // Its folder or its port is taken, or the content is missing.
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}

@@ -44,4 +44,15 @@ public sealed class DatabaseTests : IDisposable
         await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES ('marlin', 1)"));
         Assert.Equal(1, database.Read(db => db.ExecuteScalar<int>("SELECT count(*) FROM afk")));
     }
+
+    [Fact]
+    public async Task Two_backends_never_work_in_one_folder()
+    {
+        await using var first = await TestBackend.Start();
+        await using var second = Backend.Build(["--urls", "http://127.0.0.1:0", "--data", first.Data]);
+
+        var refused = await Assert.ThrowsAsync<IOException>(() => second.StartAsync(TestContext.Current.CancellationToken));
+
+        Assert.Contains("Another backend", refused.Message);
+    }
 }

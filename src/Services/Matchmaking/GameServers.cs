@@ -20,9 +20,9 @@ sealed class GameServers(Settings settings, Database database)
 
     public void Report(string name, int players)
     {
-        if (!settings.GameServers.ContainsKey(name)) throw Refusal.Missing("There is no such game server.");
+        if (!settings.GameServers.TryGetValue(name, out var server)) throw Refusal.Missing("There is no such game server.");
         Refusal.Unless(players >= 0, "There can't be fewer than no players.");
-        reported[name] = players;
+        reported[name] = Math.Min(players, server.Players);
     }
 
     /// <summary>The fullest server that has room and answers: so the others run empty and can be switched off.</summary>

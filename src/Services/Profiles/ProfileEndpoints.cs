@@ -11,7 +11,7 @@ static class ProfileEndpoints
         api.MapGet("/me/profile", (Player me, Profiles profiles) => new { profile = profiles.Get(me.ID) });
         api.MapPut("/me/profile", async (Player me, ProfileChange change, Profiles profiles) =>
             new { profile = await profiles.Change(me, change) });
-        api.MapGet("/user/{userID}/profile", (Player _, string userID, Profiles profiles) => new { profile = profiles.Get(userID) });
+        api.MapGet("/user/{userID}/profile", (Visitor _, string userID, Profiles profiles) => new { profile = profiles.Get(userID) });
         api.MapGet("/user/profile/batchget/bynames", (Player _, string names, Profiles profiles) =>
             new { profiles = profiles.Named(TextList.Parse(names, MostNames)) });
 

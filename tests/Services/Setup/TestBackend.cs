@@ -17,7 +17,7 @@ public sealed class TestBackend : IAsyncDisposable
 
     public string Data { get; }
     public FakeTimeProvider Time { get; }
-    string Url => app.Urls.First();
+    public string Url => app.Urls.First();
     public HttpClient Http { get; private init; } = null!;
 
     internal T Get<T>() where T : notnull => app.Services.GetRequiredService<T>();

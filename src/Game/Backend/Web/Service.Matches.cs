@@ -1,0 +1,44 @@
+using System.Text.Json;
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.API;
+
+/// <summary>What game servers ask and tell. They need their key for it.</summary>
+public sealed partial class Service
+{
+    public IEnumerator<Wait> GetMMMatchInfo(string? matchID, Action<GetMMMatchInfoResponse>? callback) =>
+        Get(apiHostURL, $"/api/v1/matchplay/mmmatch/{matchID}/info", callback, Access.GameServer);
+
+    public IEnumerator<Wait> GetMMTickets(string[] ticketIDs, Action<GetMMTicketsResponse>? callback) =>
+        Get(apiHostURL, $"/api/v1/matchplay/mmticket?ticketIDs={JsonSerializer.Serialize(ticketIDs)}", callback, Access.GameServer);
+
+    public IEnumerator<Wait> ReportMatchEnd(
+        string? matchID, DateTime matchStartedAt, DateTime matchEndedAt, string? winnerTeamName,
+        List<MatchUserPreparation> preparations, List<MatchPlayUserStat> userStats, Action<ReportMatchEndResponse>? callback) =>
+        Post(apiHostURL, $"/api/v1/matchplay/matchend",
+            new MatchEndReport(matchID, winnerTeamName, preparations, matchStartedAt, matchEndedAt, userStats), callback, Access.GameServer);
+
+    public IEnumerator<Wait> ReportMatchEndAbnormally(string? matchID, int failureCode, string? failureReason, Action<ReportMatchEndResponse>? callback) =>
+        Post(apiHostURL, $"/api/v1/matchplay/matchendabnormally", new AbnormalMatchEndReport(matchID, failureCode, failureReason), callback, Access.GameServer);
+
+    public IEnumerator<Wait> ReportServerUsage(string? gameServerName, int numberOfConnectingClients, Action<BaseWSResponse>? callback) =>
+        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/usage", new ServerUsageReport(numberOfConnectingClients),
+            callback, Access.Anybody);
+
+    public sealed class GetMMMatchInfoResponse : BaseWSResponse
+    {
+        public MMMatchInfo? matchInfo;
+
+        protected override void ReadData(JsonElement data) => matchInfo = Read<MMMatchInfo>(data, "matchInfo");
+    }
+
+    public sealed class GetMMTicketsResponse : BaseWSResponse
+    {
+        public List<MMTicket>? tickets;
+
+        protected override void ReadData(JsonElement data) => tickets = Read<List<MMTicket>>(data, "tickets");
+    }
+
+    public sealed class ReportMatchEndResponse : BaseWSResponse;
+}

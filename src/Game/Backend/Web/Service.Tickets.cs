@@ -1,0 +1,54 @@
+using System.Text.Json;
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.API;
+
+/// <summary>The search for a match, alone.</summary>
+public sealed partial class Service
+{
+    public IEnumerator<Wait> CreateMMTicket(string gameMode, Action<CreateMMTicketResponse>? callback) =>
+        Post(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket?gameMode={gameMode}", null, callback);
+
+    public IEnumerator<Wait> GetMMTicketStatus(string? ticketID, Action<GetMMTicketStatusResponse>? callback) =>
+        Get(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/status", callback);
+
+    public IEnumerator<Wait> CancelMMTicket(string? ticketID, Action<BaseWSResponse>? callback) =>
+        Put(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/cancel", null, callback);
+
+    /// <summary>The match that the player is still part of, if there is one.</summary>
+    public IEnumerator<Wait> GetOngoingMatch(Action<GetOngoingMatchResponse>? callback) =>
+        Get(matchMakerFrontendHostURL, $"/matchmaker/v1/match/ongoing", callback);
+
+    public sealed class CreateMMTicketResponse : BaseWSResponse
+    {
+        public string? ticketID;
+
+        protected override void ReadData(JsonElement data) => ticketID = Text(data, "ticketID");
+    }
+
+    public sealed class GetMMTicketStatusResponse : BaseWSResponse
+    {
+        public string? connection;
+        public string? matchID;
+        public DateTime? canceledAt;
+
+        protected override void ReadData(JsonElement data)
+        {
+            (matchID, connection) = (Text(data, "matchID"), Text(data, "connection"));
+            if (Text(data, "canceledAt") is { Length: > 0 } date) canceledAt = Utility.ParseRFC3339Datetime(date);
+        }
+    }
+
+    public sealed class GetOngoingMatchResponse : BaseWSResponse
+    {
+        public MMMatchInfo? matchInfo;
+        public MMTicket? ticket;
+
+        protected override void ReadData(JsonElement data)
+        {
+            if (data.TryGetProperty("matchInfo", out _)) matchInfo = Read<MMMatchInfo>(data, "matchInfo");
+            if (data.TryGetProperty("ticket", out _)) ticket = Read<MMTicket>(data, "ticket");
+        }
+    }
+}

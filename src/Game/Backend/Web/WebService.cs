@@ -1,0 +1,131 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Tidehold.Engine;
+using Tidehold.Model;
+
+namespace Tidehold.API;
+
+/// <summary>
+/// Sends requests to the backend. Each is a routine that gives its callback exactly one reply, whatever happens on the way.
+/// </summary>
+public static class WebService
+{
+    static readonly HashSet<string> secretHeaders = ["x-session-token", "x-admin-key"];
+
+    /// <summary>Writes what is sent and received to the log, for developers; never a secret.</summary>
+    public static bool verbose
+    {
+        get => State.Verbose;
+        set => State.Verbose = value;
+    }
+
+    public static List<FirstTierErrorHandler> firstTierErrHandlers => State.ErrorHandlers;
+
+    static WebServiceState State => Peer.Current.State<WebServiceState>();
+
+    public static IEnumerator<Wait> RequestGet<T>(string url, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
+        where T : BaseWSResponse, new() => Request(HttpMethod.Get, "Get", url, null, headers, callback, apiTrackCode);
+
+    public static IEnumerator<Wait> RequestPost<T>(string url, JsonNode data, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
+        where T : BaseWSResponse, new() => Request(HttpMethod.Post, "Post", url, data, headers, callback, apiTrackCode);
+
+    public static IEnumerator<Wait> RequestPut<T>(string url, JsonNode data, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
+        where T : BaseWSResponse, new() => Request(HttpMethod.Put, "Put", url, data, headers, callback, apiTrackCode);
+
+    static IEnumerator<Wait> Request<T>(
+        HttpMethod method, string name, string url, JsonNode? data, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
+        where T : BaseWSResponse, new()
+    {
+        var tag = $"[WebService::Request{name}#{apiTrackCode}]";
+        applyHeaderToRequest(headers, apiTrackCode);
+        var body = data?.ToJsonString(WireJson.Options);
+        if (data is not JsonObject fields || !fields.ContainsKey("password"))
+            Tell($"{tag} sending [{method}] request to {url}{(body == null ? "" : $" with JSON body: {body}")}");
+        var sending = Send(method, url, body, headers);
+        yield return Wait.For(sending);
+        Tell($"{tag} sending... done");
+        yield return Wait.For(handleResponse(method, url, sending, callback, apiTrackCode));
+    }
+
+    static void applyHeaderToRequest(IReadOnlyDictionary<string, string>? headers, string apiTrackCode)
+    {
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
+            Tell($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{(secretHeaders.Contains(name) ? "" : $" value: {value}")}");
+    }
+
+    /// <summary>All that can go wrong, down to an address that is none, is in the task.</summary>
+    static async Task<(int Status, string Text)> Send(HttpMethod method, string url, string? body, IReadOnlyDictionary<string, string>? headers)
+    {
+        var http = State.Http;
+        using var request = new HttpRequestMessage(method, url);
+        foreach (var (name, value) in headers ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
+        if (body != null) request.Content = new StringContent(body, Encoding.UTF8, "application/json");
+        using var reply = await http.SendAsync(request).ConfigureAwait(false);
+        return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync().ConfigureAwait(false));
+    }
+
+    static IEnumerator<Wait> handleResponse<T>(HttpMethod method, string url, Task<(int Status, string Text)> sent, Action<T>? callback, string apiTrackCode)
+        where T : BaseWSResponse, new()
+    {
+        var tag = $"[WebService::handleRequest#{apiTrackCode}]";
+        if (!sent.IsCompletedSuccessfully)
+        {
+            var why = sent.Exception?.GetBaseException();
+            var lost = BaseWSResponse.FromNetworkError<T>((int)((why as HttpRequestException)?.StatusCode ?? 0), why?.Message);
+            Tell($"{tag} failed to {method} \"{url}\"\ndue to connection error:\n{lost.errorMsg}\n");
+            callback?.Invoke(lost);
+            yield break;
+        }
+
+        var (status, text) = sent.Result;
+        var reply = Parse<T>(url, status, text);
+        var raw = reply.IsSecret ? "" : $"raw response:\n{text}\n";
+        if (status < 400)
+        {
+            Tell($"{tag} succesfully requested to {method} \"{url}\"\n{raw}");
+        }
+        else
+        {
+            Tell($"{tag} failed to {method} \"{url}\"\ndue to error:\n{status}\n{raw}");
+            yield return Wait.For(processFirstTierHandlers(reply, apiTrackCode));
+        }
+        callback?.Invoke(reply);
+    }
+
+    /// <summary>A reply that can't be read, or lacks what it promises, is a failed one.</summary>
+    static T Parse<T>(string url, int status, string text) where T : BaseWSResponse, new()
+    {
+        var reply = new T();
+        try
+        {
+            reply.ParseFromJSONObject(JsonElement.Parse(text));
+        }
+        catch (Exception e) when (e is JsonException or InvalidOperationException or KeyNotFoundException or FormatException)
+        {
+            reply = new T { statusCode = status, errorMsg = "The server's answer could not be read." };
+        }
+        (reply.requestURL, reply.rawResponse) = (url, text);
+        return reply;
+    }
+
+    static IEnumerator<Wait> processFirstTierHandlers(BaseWSResponse resp, string apiTrackCode)
+    {
+        var tag = $"[WebService::processFirstTierHandlers#{apiTrackCode}]";
+        var handlers = firstTierErrHandlers.ToArray();
+        foreach (var (i, handler) in handlers.Index())
+        {
+            var handled = default(bool?);
+            handler(resp, answer => handled = answer, apiTrackCode);
+            yield return Wait.Until(() => handled != null);
+            Tell($"{tag} process firstTierHandler ({i + 1}/{handlers.Length})... done with handled: {handled}");
+            if (handled == true) yield break;
+        }
+        Tell($"{tag} error response is not handled by any firstTierHandlers");
+    }
+
+    static void Tell(string text)
+    {
+        if (verbose) Peer.Current.Log.Debug(text);
+    }
+}

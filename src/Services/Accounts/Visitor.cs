@@ -1,0 +1,12 @@
+namespace Tidehold.Services;
+
+/// <summary>A player who is logged in, or a game server with its key.</summary>
+public sealed record Visitor
+{
+    public static async ValueTask<Visitor> BindAsync(HttpContext context)
+    {
+        if (context.Request.Headers.ContainsKey(GameServer.KeyHeader)) await GameServer.BindAsync(context);
+        else await Player.BindAsync(context);
+        return new Visitor();
+    }
+}

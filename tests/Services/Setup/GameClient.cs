@@ -1,0 +1,62 @@
+using Tidehold.API;
+using Tidehold.Engine;
+
+namespace Tidehold.Services.Tests;
+
+/// <summary>A running game, as far as it speaks to the backend.</summary>
+public sealed class GameClient : IDisposable
+{
+    readonly Caller caller = new();
+
+    public GameClient(string host, string? adminKey = null, string name = "client")
+    {
+        Peer = new Peer(name, log: new Log(name, (level, text) => Log.Add($"{level} {text}")) { Least = LogLevel.Debug });
+        Peer.Scenes.Lasting.Create("Caller", made => made.Add(caller));
+        Service = new Service(host, host, host, host, "1.0") { adminKey = adminKey };
+        Chat = new ChatService(Service);
+    }
+
+    public Peer Peer { get; }
+    public Service Service { get; }
+    public ChatService Chat { get; }
+    public List<string> Log { get; } = [];
+
+    /// <summary>The one reply to a call.</summary>
+    public async Task<T> Ask<T>(Func<Action<T>, IEnumerator<Wait>> call) where T : BaseWSResponse
+    {
+        var replies = new List<T>();
+        var routine = Peer.Run(() => caller.Run(call(replies.Add)));
+        await Until(() => routine.HasEnded);
+        return Assert.Single(replies);
+    }
+
+    /// <summary>The same, and it must have gone well.</summary>
+    public async Task<T> Get<T>(Func<Action<T>, IEnumerator<Wait>> call) where T : BaseWSResponse
+    {
+        var reply = await Ask(call);
+        Assert.True(reply.success, $"{reply.requestURL}: {reply.errorMsg}");
+        return reply;
+    }
+
+    public async Task<string> SignUp()
+    {
+        var reply = await Get<Service.SignUpAsGuestResponse>(Service.SignUpAsGuest);
+        Peer.Run(() => TDHSession.SaveSessionToken(reply.sessionToken));
+        return reply.userID!;
+    }
+
+    /// <summary>Runs frames until the condition holds. The network takes its own time, the game's goes faster.</summary>
+    public async Task Until(Func<bool> condition)
+    {
+        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        while (!condition())
+        {
+            Peer.Frame(0.05);
+            await Task.Delay(1, late.Token);
+        }
+    }
+
+    public void Dispose() => Peer.Dispose();
+
+    sealed class Caller : Component;
+}
