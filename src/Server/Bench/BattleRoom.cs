@@ -43,12 +43,21 @@ public sealed class BattleRoom : IDisposable
             VisionThread.instance!.AddGame(Room);
         });
         peer.Frame(0);
-        foreach (var connection in peer.Network.Server!.Connections) connection.Place = scene;
-        peer.Run(Populate);
+        peer.Run(() =>
+        {
+            foreach (var connection in Connections)
+            {
+                peer.Network.Server!.Admit(connection);
+                connection.Place = scene;
+            }
+            Populate();
+        });
     }
 
     /// <summary>Bytes that the players were sent so far.</summary>
-    public long BytesSent => peer.Network.Server!.Connections.Sum(connection => connection.BytesSent);
+    public long BytesSent => Connections.Sum(connection => connection.BytesSent);
+
+    IReadOnlyList<Connection> Connections => peer.Network.Server!.Connections;
 
     /// <summary>One step of 0.05 s, with all that is sent.</summary>
     public void Tick() => peer.Frame(1 / TickRate);
@@ -68,13 +77,17 @@ public sealed class BattleRoom : IDisposable
         string[] heroes = ["Axolt", "Zezi", "Bullock", "Orca", "Tazia"];
         foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red])
         {
-            for (var i = 0; i < heroes.Length; i++) Arm(Place<HeroBase>(heroes[i], side, i % 3, 3, 2 + i / 3));
+            for (var i = 0; i < heroes.Length; i++)
+            {
+                var player = Connections[(int)side * heroes.Length + i];
+                Arm(Place<HeroBase>(heroes[i], side, i % 3, 3, 2 + i / 3, player));
+            }
             Place<Nexus>("Nexus", side, 1, 60, 0);
             Place<Tower>("FountainGuardian", side, 1, 80, 0);
         }
     }
 
-    T Place<T>(string kind, Fraction side, int lane, float away, float across) where T : LivingEntity, new()
+    T Place<T>(string kind, Fraction side, int lane, float away, float across, Connection? player = null) where T : LivingEntity, new()
     {
         if (!templates.TryGetValue(kind, out var template))
         {
@@ -90,7 +103,7 @@ public sealed class BattleRoom : IDisposable
         var unit = made.Get<T>()!;
         (unit.fraction, unit.gameRoomID) = (side, Room);
         unit.dataBase = Undying(unit.dataBase!);
-        peer.Network.Server!.Spawn(made);
+        peer.Network.Server!.Spawn(made, player);
         return unit;
     }
 

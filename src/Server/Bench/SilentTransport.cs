@@ -5,9 +5,6 @@ namespace Tidehold.Server.Bench;
 /// <summary>Players who have connected, take everything in and never say a word.</summary>
 sealed class SilentTransport(int players) : ITransport
 {
-    /// <summary>The message by which a client follows the game, and its length.</summary>
-    static readonly byte[] ready = [1, 0];
-
     bool haveCome;
 
     public bool Listen(ushort port, uint version) => true;
@@ -18,12 +15,7 @@ sealed class SilentTransport(int players) : ITransport
     {
         if (haveCome) return;
         haveCome = true;
-        for (var i = 0; i < players; i++)
-        {
-            var link = new SilentLink();
-            listener.Opened(link);
-            listener.Received(link, ready);
-        }
+        for (var i = 0; i < players; i++) listener.Opened(new SilentLink());
     }
 
     public void Flush() { }
