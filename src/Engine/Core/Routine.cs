@@ -3,7 +3,8 @@ namespace Tidehold.Engine;
 /// <summary>Resumable steps that belong to a component and end with it, at the latest.</summary>
 public sealed class Routine
 {
-    readonly Stack<IEnumerator<Wait>> steps = new();
+    IEnumerator<Wait>? steps;
+    Stack<IEnumerator<Wait>>? outer;
     Wait wait;
     double due;
     long yieldedIn;
@@ -12,7 +13,7 @@ public sealed class Routine
     internal Routine(Component owner, IEnumerator<Wait> first)
     {
         Owner = owner;
-        steps.Push(first);
+        steps = first;
     }
 
     public bool HasEnded { get; private set; }
@@ -48,14 +49,15 @@ public sealed class Routine
         {
             while (!HasEnded)
             {
-                if (!steps.Peek().MoveNext())
+                if (!steps!.MoveNext())
                 {
-                    steps.Pop().Dispose();
-                    if (steps.Count == 0) HasEnded = true;
+                    steps.Dispose();
+                    steps = null;
+                    if (outer?.TryPop(out steps) != true) HasEnded = true;
                     continue;
                 }
-                wait = steps.Peek().Current;
-                if (wait.Kind == WaitKind.Nested) steps.Push((IEnumerator<Wait>)wait.Target!);
+                wait = steps.Current;
+                if (wait.Kind == WaitKind.Nested) Enter((IEnumerator<Wait>)wait.Target!);
                 else if (!GoesOnAtOnce(peer)) return;
             }
         }
@@ -79,8 +81,16 @@ public sealed class Routine
             && IsReady(WaitKind.Frame, peer.Clock);
     }
 
+    void Enter(IEnumerator<Wait> nested)
+    {
+        (outer ??= new()).Push(steps!);
+        steps = nested;
+    }
+
     void DisposeSteps()
     {
-        while (steps.TryPop(out var step)) step.Dispose();
+        steps?.Dispose();
+        steps = null;
+        while (outer?.TryPop(out var step) == true) step.Dispose();
     }
 }

@@ -71,8 +71,8 @@ public abstract class NetComponent : Component
     // Not Get, which finds nothing on a removed object; its id still names it in records.
     NetObject FindIdentity()
     {
-        foreach (var component in Object.Components)
-            if (component is NetObject found) return found;
+        for (var i = 0; i < Object.Components.Count; i++)
+            if (Object.Components[i] is NetObject found) return found;
         throw new InvalidOperationException($"{Object} carries {GetType().Name} but no NetObject. Add one where the object is built.");
     }
 

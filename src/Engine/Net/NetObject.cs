@@ -44,9 +44,9 @@ public sealed class NetObject : Component
     {
         get
         {
-            if (components.Count == 0)
-                foreach (var component in Object.Components)
-                    if (component is NetComponent networked) components.Add(networked);
+            if (components.Count > 0) return components;
+            for (var i = 0; i < Object.Components.Count; i++)
+                if (Object.Components[i] is NetComponent networked) components.Add(networked);
             return components;
         }
     }

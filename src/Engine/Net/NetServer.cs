@@ -24,7 +24,8 @@ public sealed class NetServer : NetSide
         identity.Owner = owner;
         identity.NetId = ++lastId;
         Remember(identity);
-        foreach (var component in identity.Components) component.ClearDirtyBits();
+        for (var i = 0; i < identity.Components.Count; i++) identity.Components[i].ClearDirtyBits();
+        identity.Observers.EnsureCapacity(connections.Count);
         for (var i = 0; i < connections.Count; i++)
             if (Sees(connections[i], identity)) Show(connections[i], identity);
         identity.Tell(NetEvent.ServerStarted);
@@ -208,7 +209,7 @@ public sealed class NetServer : NetSide
         Scratch.Write(target.Object.Position);
         Scratch.Write(target.Object.Rotation);
         Scratch.Write(target.Object.Scale);
-        foreach (var component in target.Components) component.WriteState(Scratch, isFull: true);
+        for (var i = 0; i < target.Components.Count; i++) target.Components[i].WriteState(Scratch, isFull: true);
         connection.Send(MessageKind.Spawn, Scratch.Written);
     }
 

@@ -35,7 +35,6 @@ public abstract partial class BaseEntity : Component, IUpdated
     protected static bool IsClient => TideholdNetworkManager.instance.isClient;
     protected static bool IsServer => TideholdNetworkManager.instance.isServer;
 
-
     public virtual void TickClientOnly() { }
     public virtual void ServerTickOnly() { }
 

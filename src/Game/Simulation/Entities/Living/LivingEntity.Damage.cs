@@ -110,8 +110,8 @@ public partial class LivingEntity
         receiver.onCalBeforeGetDamageCallback.Invoke(this, damageDeal, type);
         if (HitRule.IsReported(type)) onDealDamageCallback.Invoke(receiver, damageDeal, type);
 
-        if (rule.Heals && !IsTower(receiver) && !IsDead)
-            Health += GetCalculatedStats(StatsType.healingRate) * (damageDeal * GetCalculatedStats(lifesteal) / 100);
+        if (rule.Heals && !IsTower(receiver) && !IsDead && GetCalculatedStats(lifesteal) is not 0 and var share)
+            Health += GetCalculatedStats(StatsType.healingRate) * (damageDeal * share / 100);
 
         var left = damageDeal;
         if (rule.IsShielded && !isCalDamage)

@@ -104,6 +104,8 @@ public partial class LivingEntity
 
     void SendHealing()
     {
+        // It would read as a nought.
+        if (healingToShow < 1) return;
         Player?.TargetSendHealingReceivingPop(null, healingToShow, Object.Position, netController?.NetId ?? 0);
         healingToShow = 0;
         healingPause = HealingPause;
@@ -111,8 +113,7 @@ public partial class LivingEntity
 
     void HealingPopManager()
     {
-        if (healingPause == 0 || --healingPause > 0) return;
-        if (healingToShow > 0) SendHealing();
+        if (healingPause > 0 && --healingPause == 0) SendHealing();
     }
 
     void StatsRegenManager()

@@ -37,8 +37,11 @@ public sealed class LivingEntityAttackState : ActionBehaviour
     {
         if (Find(player) is not { } unit) return;
         unit.waitForAttackAnimator = true;
-        if (isAttacked || player.Progress < attackTime * ((unit as HeroBase)?.animSpeedTimer ?? 1)) return;
+        var hero = unit as HeroBase;
+        if (isAttacked || player.Progress < attackTime * (hero?.animSpeedTimer ?? 1)) return;
         unit.attackHitSignal = isAttacked = true;
+        if (hero != null && hero.Peer.Log.Least == LogLevel.Debug)
+            hero.Peer.Log.Debug($"attackTime : {attackTime} , animSpeedTimer : {hero.animSpeedTimer}");
     }
 
     public override void Exit(ActionPlayer player)
