@@ -17,7 +17,7 @@ static class ScreenSubjects
         var hands = new WindowInput(stage.Peer.State<Input>());
         stage.Peer.On(FramePhase.Receive, hands.Read);
         var screens = new Screens(stage.Peer, store);
-        stage.Add(new WidgetPainter(screens, stage.Content, stage.Window.Count));
+        stage.Add(new WidgetPainter(screens, stage.Content, stage.Models, stage.Window.Count));
         stage.Peer.Run(() => screens.Show(path));
     }
 }

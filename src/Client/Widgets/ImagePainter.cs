@@ -15,17 +15,19 @@ sealed class ImagePainter(QuadPaper paper, PanelPainter panels, PictureSheet pic
         if (part.IsEmpty) return;
         var corner = image.Corner ?? panel?.Corner ?? 0;
         // A surface gets shorter and keeps its round ends; a picture is cut.
-        if (panel != null) panels.Draw(panel, corner, image.FillAmount < 1 ? place.Piece(part) : place, image.Color, brush);
-        if (image.Picture != null) DrawPicture(image, corner, place, part, brush);
+        var clock = image.FillFrom == FillFrom.Clock ? image.FillAmount : 1;
+        if (clock <= 0) return;
+        if (panel != null) panels.Draw(panel, corner, image.FillAmount < 1 ? place.Piece(part) : place, image.Color, brush, clock);
+        if (image.Picture != null) DrawPicture(image, corner, clock, place, part, brush);
     }
 
-    void DrawPicture(Image image, float corner, in Place place, Box part, in Brush brush)
+    void DrawPicture(Image image, float corner, float clock, in Place place, Box part, in Brush brush)
     {
         var half = HalfOf(image, place.Half);
         var sprite = pictures.Get(image.Picture!, Pixels(half.X), Pixels(half.Y));
         var color = image.IsInked ? image.Color * brush.Ink : image.Color;
-        var stencil = (corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None).Lit(brush.Light).Saturated(image.Saturation);
-        if (image is { FillFrom: FillFrom.Clock, FillAmount: < 1 }) stencil = stencil.Clock(image.FillAmount);
+        var stencil = (corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None)
+            .Lit(brush.Light).Saturated(image.Saturation).Clock(clock);
         var picture = new Box(-half, half);
         paper.Add(place, picture, part.Cut(picture), sprite, color with { A = color.A * brush.Opacity }, stencil, brush.Clip);
     }

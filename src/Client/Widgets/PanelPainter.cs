@@ -7,13 +7,14 @@ namespace Tidehold.Client.Widgets;
 /// <summary>Draws surfaces: shadows under them, their fills, and lines and shadows on them.</summary>
 sealed class PanelPainter(QuadPaper paper, FillSheet fills)
 {
-    public void Draw(Panel panel, float corner, in Place place, Color tint, in Brush brush)
+    /// <param name="clock">The share that shows, from twelve o'clock on.</param>
+    public void Draw(Panel panel, float corner, in Place place, Color tint, in Brush brush, float clock = 1)
     {
         var radius = place.Radius(corner);
         var tinted = tint with { A = tint.A * brush.Opacity };
         foreach (var shade in panel.Shades)
             if (!shade.Inside) DrawOutside(shade, place, radius, tinted, brush);
-        var surface = Stencil.Rounded(place.Half, radius).Lit(brush.Light);
+        var surface = Stencil.Rounded(place.Half, radius).Lit(brush.Light).Clock(clock);
         var whole = new Box(-place.Half, place.Half);
         foreach (var fill in panel.Fills)
             paper.Add(place, whole, whole, fills.Get(fill), fill.Colors.Length == 1 ? fill.Colors[0] * tinted : tinted, surface, brush.Clip);

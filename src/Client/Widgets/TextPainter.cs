@@ -47,7 +47,7 @@ sealed class TextPainter(QuadPaper paper, GlyphSheet letters)
             at += place.Center;
             var steps = (int)MathF.Floor(at.X * 4 + 0.5f);
             quarter = steps & 3;
-            at = new Vector2(steps >> 2, MathF.Floor(at.Y + 0.5f)) - place.Center;
+            at = new Vector2(steps >> 2, MathF.Floor(at.Y)) - place.Center;
         }
         var size = MathF.Round(text.FontSize * place.Unit * 8) / 8;
         var painted = letters.Get(new GlyphKey(font, glyph.Glyph, size, (byte)quarter, (edge?.Width ?? 0) * place.Unit, (edge?.Blur ?? 0) * place.Unit));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Client.Drawing;
+using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Widgets;
@@ -18,21 +19,21 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     readonly TypeSetter type = new(InterFont.Load());
     readonly QuadPaper paper;
     readonly PictureSheet pictures;
+    readonly PortraitPainter portraits;
     readonly ImagePainter images;
     readonly TextPainter texts;
 
-    public WidgetPainter(Screens screens, ContentFolder content, DrawCount count)
+    public WidgetPainter(Screens screens, ContentFolder content, ModelLibrary models, DrawCount count)
     {
         (this.screens, this.count) = (screens, count);
         screens.Typeface = type;
         paper = new QuadPaper(atlas);
         pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
+        portraits = new PortraitPainter(models);
+        pictures.Add("portrait", portraits);
         images = new ImagePainter(paper, new PanelPainter(paper, new FillSheet(atlas)), pictures);
         texts = new TextPainter(paper, new GlyphSheet(atlas));
     }
-
-    /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
-    public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
 
     public void DrawOnScreen(FrameView view)
     {
@@ -50,6 +51,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     {
         paper.Dispose();
         pictures.Dispose();
+        portraits.Dispose();
         type.Dispose();
         atlas.Dispose();
     }

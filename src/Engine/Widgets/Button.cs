@@ -35,8 +35,11 @@ public class Button : Image
     /// <summary>The key counts only together with Shift.</summary>
     public bool NeedsShift { get; set; }
 
+    /// <summary>A look that it keeps whatever happens to it, for showing it to somebody.</summary>
+    public ButtonState? FixedState { get; set; }
+
     public ButtonState State =>
-        !IsInteractable ? ButtonState.Off : PressedBy > 0 ? ButtonState.Pressed : HoveredBy > 0 ? ButtonState.Hovered : ButtonState.Normal;
+        FixedState ?? (!IsInteractable ? ButtonState.Off : PressedBy > 0 ? ButtonState.Pressed : HoveredBy > 0 ? ButtonState.Hovered : ButtonState.Normal);
 
     protected virtual void OnStateChanged() { }
 

@@ -46,7 +46,13 @@ public sealed class TextInput : Image
 
     internal override bool TakesPresses => true;
     internal override bool TakesDrags => true;
-    internal override void OnBuilt() => Refresh();
+
+    internal override void OnBuilt()
+    {
+        // What the layout wrote into the line is its first value.
+        if (value.Length == 0) value = Find<Text>("text")?.Value ?? "";
+        Refresh();
+    }
 
     internal override void OnDown(Pointer pointer)
     {

@@ -70,15 +70,26 @@ sealed class ComponentResolver(IReadOnlyDictionary<string, WidgetLayout> compone
         return widget with { Kind = WidgetKind.Text };
     }
 
-    /// <summary>Gives a widget its content: the words of the first text in it, or without one its picture.</summary>
+    /// <summary>Gives a widget its content: the words of its labels, or of the first text in it, or without one its picture.</summary>
     static WidgetLayout Say(WidgetLayout widget, string content)
     {
         if (IsText(widget)) return widget with { Text = content };
         if (!HasText(widget)) return widget with { Picture = content };
-        var children = widget.Has!.ToList();
-        var at = children.FindIndex(child => IsText(child) || HasText(child));
-        children[at] = Say(children[at], content);
-        return widget with { Has = children };
+        var hasLabel = Parts(widget).Contains("label");
+        var isSaid = false;
+        return Fill(widget);
+
+        WidgetLayout Fill(WidgetLayout at) => at with { Has = [.. at.Has!.Select(Visit)] };
+
+        WidgetLayout Visit(WidgetLayout child)
+        {
+            if (hasLabel ? child.Name == "label" : !isSaid && IsText(child))
+            {
+                isSaid = true;
+                return Say(child, content);
+            }
+            return HasText(child) ? Fill(child) : child;
+        }
     }
 
     static bool IsText(WidgetLayout widget) => widget.Kind == WidgetKind.Text;

@@ -153,6 +153,7 @@ static class WidgetBuilder
         {
             if (layout.Look != null) button.Look = looks.Buttons[layout.Look];
             button.IsInteractable = layout.Off != true;
+            button.FixedState = layout.State;
             if (layout.Key != null) SetKey(button, layout.Key);
         }
         if (widget is Toggle toggle) toggle.IsOn = layout.On == true;

@@ -100,6 +100,9 @@ public sealed record WidgetLayout
     // What it does.
     public bool? Solid { get; init; }
     public string? Look { get; init; }
+
+    /// <summary>Keeps a button in the look of one state.</summary>
+    public ButtonState? State { get; init; }
     public string? Key { get; init; }
     public string? Click { get; init; }
     public string? Down { get; init; }
