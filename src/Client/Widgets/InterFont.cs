@@ -7,15 +7,17 @@ namespace Tidehold.Client.Widgets;
 /// <summary>One weight of the Inter typeface, for painting and for putting letters side by side.</summary>
 sealed class InterFont : IDisposable
 {
+    // Shared by both: what the shaper reads may not move, as managed memory does.
+    readonly SKData data;
     readonly Blob blob;
     readonly Face face;
 
     InterFont(int weight, byte[] file)
     {
         Weight = weight;
-        using var data = SKData.CreateCopy(file);
+        data = SKData.CreateCopy(file);
         Typeface = SKTypeface.FromData(data) ?? throw new InvalidDataException("The Inter typeface can't be read.");
-        blob = Blob.FromStream(new MemoryStream(file));
+        blob = new Blob(data.Data, (int)data.Size, MemoryMode.ReadOnly);
         face = new Face(blob, 0);
         Shaper = new Font(face);
         Shaper.SetScale(UnitsPerSize, UnitsPerSize);
@@ -56,5 +58,6 @@ sealed class InterFont : IDisposable
         face.Dispose();
         blob.Dispose();
         Typeface.Dispose();
+        data.Dispose();
     }
 }

@@ -11,27 +11,33 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>Paints heroes and units from their models: the face of who has a head, else the whole thing.</summary>
-sealed class PortraitPainter(ModelLibrary models) : IPicturePainter, IDisposable
+/// <summary>Paints pictures of heroes and units from their models: "Tazia", or "tower:foe" in the enemy's colours.</summary>
+/// <param name="faces">Looks into the face instead of showing the whole body.</param>
+sealed class PortraitPainter(ModelLibrary models, bool faces) : IPicturePainter, IDisposable
 {
-    const float FieldOfView = 24;
+    const string Foe = ":foe";
 
     readonly Peer peer = new("portraits");
     readonly FigureSet figures = new(models);
     readonly FigurePainter painter = new(models);
     readonly FrameView view = new();
 
-    /// <param name="name">The model's name.</param>
     public void Paint(string name, SKCanvas canvas, int width, int height)
     {
+        var isFoe = name.EndsWith(Foe);
+        if (isFoe) name = name[..^Foe.Length];
         if (models.Find(name) is not { } model) return;
         var sitter = peer.Run(() => peer.Scenes.Active.Create(name, made =>
         {
-            made.Rotation = Turn.Yaw(200);
-            made.Add(new ModelView { Model = name, Side = ViewSide.Own, IsHero = true });
+            made.Rotation = Turn.Yaw(188);
+            made.Add(new ModelView { Model = name, Side = isFoe ? ViewSide.Enemy : ViewSide.Own, IsHero = true, PoseTime = 0.15f });
         }));
         figures.Update(peer, 0);
-        using var photo = Shoot(figures.Shown[0], models.Mesh(model, Detail.Whole).Height, width * 2, height * 2);
+        var figure = figures.Shown[0];
+        var aspect = (float)width / height;
+        if (faces) LookInTheFace(figure, aspect);
+        else LookAtAll(models.Mesh(model, Detail.Whole).Height, aspect);
+        using var photo = Shoot(figure, width * 2, height * 2);
         using var image = SKImage.FromBitmap(photo);
         canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         peer.Run(sitter.Remove);
@@ -44,16 +50,26 @@ sealed class PortraitPainter(ModelLibrary models) : IPicturePainter, IDisposable
         peer.Dispose();
     }
 
-    /// <summary>Draws at double size beside the window's picture, which may be half drawn, and reads it back.</summary>
-    unsafe SKBitmap Shoot(Figure sitter, float height, int width, int rows)
+    void LookInTheFace(Figure figure, float aspect)
     {
-        var isFace = sitter.Model.Anchors.ContainsKey("head");
-        var middle = isFace ? sitter.Anchor("head") - new Vector3(0, 0.42f, 0) : new Vector3(0, height / 2, 0);
-        var extent = isFace ? 1.5f : height * 1.1f;
-        view.Size = new Vector2(width, rows);
-        var distance = extent / 2 / MathF.Tan(FieldOfView * MathF.PI / 360);
-        view.Camera.Look(middle + new Vector3(0, extent * 0.25f, -distance), middle, (float)width / rows, FieldOfView, near: 0.1f);
+        // The place called head is its highest point, over horns and hats.
+        var crown = figure.Model.Anchors["head"].At;
+        var face = figure.Anchor("head", new Vector3(0, 0.22f, 0) - crown);
+        view.Camera.Look(face + new Vector3(0.7f, 0.3f, -3.1f), face, aspect, crown.Y > 1.2f ? 28 : 23, near: 0.1f);
+    }
 
+    void LookAtAll(float height, float aspect)
+    {
+        const float FieldOfView = 20;
+        var middle = new Vector3(0, height * 0.48f, 0);
+        var distance = height * 0.62f / MathF.Tan(FieldOfView * MathF.PI / 360);
+        view.Camera.Look(middle + new Vector3(0.15f, 0.25f, -1) * distance, middle, aspect, FieldOfView, near: 0.1f);
+    }
+
+    /// <summary>Draws at double size beside the window's picture, which may be half drawn, and reads it back.</summary>
+    unsafe SKBitmap Shoot(Figure sitter, int width, int rows)
+    {
+        view.Size = new Vector2(width, rows);
         var before = Rlgl.GetActiveFramebuffer();
         var (beforeWidth, beforeHeight) = (Rlgl.GetFramebufferWidth(), Rlgl.GetFramebufferHeight());
         var target = Raylib.LoadRenderTexture(width, rows);

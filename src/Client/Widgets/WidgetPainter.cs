@@ -19,7 +19,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     readonly TypeSetter type = new(InterFont.Load());
     readonly QuadPaper paper;
     readonly PictureSheet pictures;
-    readonly PortraitPainter portraits;
+    readonly PortraitPainter faces, bodies;
     readonly ImagePainter images;
     readonly TextPainter texts;
 
@@ -29,8 +29,10 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         screens.Typeface = type;
         paper = new QuadPaper(atlas);
         pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
-        portraits = new PortraitPainter(models);
-        pictures.Add("portrait", portraits);
+        faces = new PortraitPainter(models, faces: true);
+        bodies = new PortraitPainter(models, faces: false);
+        pictures.Add("portrait", faces);
+        pictures.Add("body", bodies);
         images = new ImagePainter(paper, new PanelPainter(paper, new FillSheet(atlas)), pictures);
         texts = new TextPainter(paper, new GlyphSheet(atlas));
     }
@@ -51,7 +53,8 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     {
         paper.Dispose();
         pictures.Dispose();
-        portraits.Dispose();
+        faces.Dispose();
+        bodies.Dispose();
         type.Dispose();
         atlas.Dispose();
     }

@@ -49,8 +49,8 @@ public sealed class AllTargetUI
     public static AllTargetUI From(HeroEntry hero)
     {
         var name = hero.TargetName.ToLowerInvariant();
-        var portrait = $"portrait-{name}";
-        var body = $"body-{name}";
+        var portrait = $"portrait:{hero.TargetName}";
+        var body = $"body:{hero.TargetName}";
         string[] skills = [$"skill-{name}-passive", $"skill-{name}-1", $"skill-{name}-2", $"skill-{name}-ultimate"];
         return new AllTargetUI
         {
