@@ -18,6 +18,10 @@ static class ScreenSubjects
         stage.Peer.On(FramePhase.Receive, hands.Read);
         var screens = new Screens(stage.Peer, store);
         stage.Add(new WidgetPainter(screens, stage.Content, stage.Models, stage.Window.Count));
-        stage.Peer.Run(() => screens.Show(path));
+        stage.Peer.Run(() =>
+        {
+            // An input of this name shows how typing looks.
+            if (screens.Show(path).Find("typing") is { } typing) screens.Focused = typing;
+        });
     }
 }

@@ -15,7 +15,15 @@ public partial class Widget
     public bool Clips { get; set; }
 
     /// <summary>How the widget appears and leaves. It counts as shown or hidden at once; only the eye sees the way.</summary>
-    public Motion? Motion { get; set; }
+    public Motion? Motion
+    {
+        get;
+        set
+        {
+            field = value;
+            if (!IsShown) Presence = 0;
+        }
+    }
 
     /// <summary>How far the widget has come into sight, from 0 to 1.</summary>
     public float Presence { get; private set; } = 1;
