@@ -1,4 +1,16 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>A call as it was sent, for clients that come to see its object later.</summary>
-readonly record struct KeptCall(RemoteCall Call, byte[] Message);
+/// <summary>The latest call of one kind as it was sent, for clients that come to see its object later.</summary>
+sealed class KeptCall(RemoteCall call)
+{
+    readonly NetWriter message = new();
+
+    public RemoteCall Call { get; } = call;
+    public ReadOnlySpan<byte> Message => message.Written;
+
+    public void Replace(ReadOnlySpan<byte> newer)
+    {
+        message.Clear();
+        message.Write(newer);
+    }
+}

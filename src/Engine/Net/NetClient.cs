@@ -184,6 +184,8 @@ public sealed class NetClient : NetSide
         if (copy.IsMine) copy.Tell(NetEvent.AuthorityGained);
         copy.Tell(NetEvent.ClientStarted);
         if (copy.IsPlayer) copy.Tell(NetEvent.LocalPlayerStarted);
+        // The messages behind this one speak to an object that has begun its life.
+        Peer.Behaviours.Start();
     }
 
     void ChangeOwner(NetReader message)

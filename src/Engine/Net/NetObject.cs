@@ -59,8 +59,13 @@ public sealed class NetObject : Component
 
     internal void Keep(RemoteCall call, ReadOnlySpan<byte> message)
     {
-        Kept.RemoveAll(kept => kept.Call == call);
-        Kept.Add(new KeptCall(call, message.ToArray()));
+        KeptCall? latest = null;
+        for (var i = 0; latest == null && i < Kept.Count; i++)
+            if (Kept[i].Call == call) latest = Kept[i];
+        if (latest == null) latest = new KeptCall(call);
+        else Kept.Remove(latest);
+        Kept.Add(latest);
+        latest.Replace(message);
     }
 
     internal void Tell(NetEvent what)

@@ -16,7 +16,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     bool isTold;
     Vector3 from, to;
     float fromYaw, toYaw;
-    float duration, elapsed;
+    float duration, elapsed, patience;
 
     /// <summary>Seconds between two places.</summary>
     public float Interval { get; init; } = 0.1f;
@@ -35,7 +35,9 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     public void Update()
     {
-        if (elapsed >= duration || Peer.Network.Client == null) return;
+        if (Peer.Network.Client == null) return;
+        if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow();
+        if (elapsed >= duration) return;
         elapsed += Peer.Clock.Delta;
         var share = Math.Min(elapsed / duration, 1);
         Stand(Vector3.Lerp(from, to, share), fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
@@ -58,7 +60,20 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     protected internal override void ReadState(NetReader reader, bool isFull)
     {
         told = isFull ? NetPlace.Read(reader) : told.ReadNext(reader);
-        if (isFull || reader.Fault != null || !Enabled) return;
+        if (!isFull && reader.Fault == null && Enabled) Follow();
+    }
+
+    protected override void OnClientStarted() => isTold = true;
+
+    /// <summary>
+    /// A copy that something else led meanwhile may be ahead of the last place told. The next one comes soon; if none does,
+    /// the object stands still there.
+    /// </summary>
+    protected override void OnSwitched(bool isOn) => patience = isOn && isTold ? Interval : 0;
+
+    void Follow()
+    {
+        patience = 0;
         (from, fromYaw) = (Object.Position, Turn.YawOf(Object.Rotation));
         (to, toYaw) = (told.Position, told.Yaw);
         duration = Interval * Ease;

@@ -1,13 +1,17 @@
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>The buffs that clients know of.</summary>
+/// <summary>The buffs that clients know of: a plain record each, by which others see what the entity is under.</summary>
 public partial class EntityNetController
 {
     [Rpc]
-    void AppliedBuff(int buffType, int buffID, bool removeWhenDead) { }
+    void AppliedBuff(int buffType, int buffID, bool removeWhenDead)
+    {
+        if (Unit is { } unit) unit.AddUniqueBuff(new BaseBuff((BaseBuff.BuffType)buffType, buffID, unit, true, removeWhenDead));
+    }
 
     [Rpc]
-    void RemoveBuff(int buffID) { }
+    void RemoveBuff(int buffID) => Unit?.RemoveBuff(buffID);
 }

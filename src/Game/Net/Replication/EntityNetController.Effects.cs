@@ -1,38 +1,83 @@
+using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>Effects on the entity, by asset path.</summary>
 public partial class EntityNetController
 {
+    const float HitSeconds = 1, SecondsAfterDeath = 0.5f;
+
+    /// <summary>The blow of a monster, on whom it struck.</summary>
     [Rpc]
-    void SpawnHitVFX(SceneObject? position) { }
+    void SpawnHitVFX(SceneObject? position)
+    {
+        if (position == null || Unit?.vfxHitParticle is not { } hit) return;
+        var made = Scene.Create(hit);
+        if (position.GetInChildren<SetHitVFXPos>() is { } anchor)
+        {
+            var (offset, turn) = (made.Position, made.Rotation);
+            made.Parent = anchor.Object;
+            (made.LocalPosition, made.LocalRotation) = (offset, turn);
+        }
+        else
+        {
+            var ahead = Peer.Find<CameraView>()?.Object.Forward ?? Vector3.Zero;
+            made.Position = position.Position + new Vector3(0, 2, 0) - ahead * 2;
+        }
+        made.RemoveAfter(HitSeconds);
+    }
 
     [Rpc]
-    void SpawnHitVfx(string pathName, float duration) { }
+    void SpawnHitVfx(string pathName, float duration) => UnitEffects.Show(pathName, Object, Unit)?.RemoveAfter(duration);
 
     [Rpc]
-    void DestroyVfx(string vfxName) { }
+    void DestroyVfx(string vfxName) => Unit?.EndEffects(vfxName);
 
     [Rpc]
-    void LivingEntitySpawnTrackingVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) { }
+    void LivingEntitySpawnTrackingVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent)
+    {
+        if (UnitEffects.Show(path, transform, Unit) is not { } effect) return;
+        if (hasToSetNullParent) effect.Detach(follow: transform);
+        if (time > 0) effect.RemoveAfter(time);
+    }
 
     [Rpc]
-    void SpawnAttackEntityVfxTEST(SceneObject? skill2Orb) { }
+    void SpawnAttackEntityVfxTEST(SceneObject? skill2Orb)
+    {
+        if (skill2Orb == null) return;
+        var effects = new List<VFXSubscriber>();
+        skill2Orb.GetInChildren(effects);
+        foreach (var effect in effects) effect.Initialized(skill2Orb.Get<LivingEntity>());
+    }
 
     [Rpc]
-    void SetAttackEntityVfxSubscriber(SceneObject? vfx, SceneObject? owner) { }
+    void SetAttackEntityVfxSubscriber(SceneObject? vfx, SceneObject? owner) => vfx?.Get<VFXSubscriber>()?.Initialized(owner?.Get<LivingEntity>());
 
     [Rpc]
-    void HitVfx(string path) { }
+    void HitVfx(string path) => UnitEffects.Show(path, Unit?.HitPlace ?? Object, Unit)?.RemoveAfter(HitSeconds);
 
     [Rpc]
-    void LivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) { }
+    void LivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+        ShowOn(Unit, path, transform, time, hasToSetNullParent);
 
     [Rpc]
-    void DestroyAllVfxOnDeath() { }
+    void DestroyAllVfxOnDeath()
+    {
+        if (Unit is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath));
+    }
 
     [Target]
-    void SendLivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) { }
+    void SendLivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+        ShowOn(transform?.Get<LivingEntity>(), path, transform, time, hasToSetNullParent);
+
+    static void ShowOn(LivingEntity? host, string path, SceneObject? parent, float time, bool isDetached)
+    {
+        if (UnitEffects.Show(path, parent, host) is not { } effect) return;
+        if (isDetached) effect.Detach();
+        if (time > 0) effect.RemoveAfter(time);
+    }
 }

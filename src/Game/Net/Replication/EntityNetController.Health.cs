@@ -1,34 +1,86 @@
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>Health, mana, shields, bars and side.</summary>
 public partial class EntityNetController
 {
-    [Command(RequiresAuthority = false)]
-    void RequestHealth() { }
+    bool isShownDead;
 
     [Command(RequiresAuthority = false)]
-    protected virtual void RequestFraction() { }
+    void RequestHealth()
+    {
+        if (Unit is not { } unit) return;
+        var max = unit.GetCalculatedStats(StatsType.maxHealth);
+        RpcUpdateHeatlh(unit.Health, max);
+    }
+
+    [Command(RequiresAuthority = false)]
+    protected virtual void RequestFraction()
+    {
+        if (target is { } entity) RpcUpdateFraction((byte)entity.fraction);
+    }
+
+    [Rpc(IsKept = true)]
+    void UpdateHeatlh(float health, float maxHealth)
+    {
+        if (Unit is not { } unit) return;
+        var isHero = unit is HeroBase;
+        // A hero's own numbers come with its controller.
+        if (!isHero) unit.normalStats[StatsType.maxHealth] = maxHealth;
+        unit.Health = health;
+        if (isHero || health > 0 || isShownDead) return;
+        isShownDead = true;
+        unit.destroyCallback.Invoke();
+    }
 
     [Rpc]
-    void UpdateHeatlh(float health, float maxHealth) { }
+    protected virtual void UpdateFraction(byte side)
+    {
+        if (target is not { } entity) return;
+        if (entity.fraction != (Fraction)side)
+        {
+            entity.fraction = (Fraction)side;
+            entity.RegisterVision();
+        }
+        if (Unit is { } unit)
+        {
+            unit.UpdateUIFraction(unit.fraction);
+            unit.RegisterFogOfWar();
+        }
+        if (entity.fraction == Manager.currentFraction) entity.isSeen = true;
+    }
+
+    [Rpc(IsKept = true)]
+    void UpdateMana(float mana, float maxMana)
+    {
+        if (Unit is not { } unit) return;
+        if (unit is not HeroBase) unit.normalStats[StatsType.maxMana] = maxMana;
+        unit.Mana = mana;
+    }
+
+    [Rpc(IsKept = true)]
+    void UpdateMagicalShield(float value)
+    {
+        if (Unit is { } unit) unit.MagicShield = value;
+    }
+
+    [Rpc(IsKept = true)]
+    void UpdateDamageShield(float value)
+    {
+        if (Unit is { } unit) unit.DamageShield = value;
+    }
 
     [Rpc]
-    protected virtual void UpdateFraction(byte side) { }
+    void UpdateDamageBar(float value)
+    {
+        if (Unit is { } unit) unit.damageRecieve = value;
+    }
 
-    [Rpc]
-    void UpdateMana(float mana, float maxMana) { }
-
-    [Rpc]
-    void UpdateMagicalShield(float value) { }
-
-    [Rpc]
-    void UpdateDamageShield(float value) { }
-
-    [Rpc]
-    void UpdateDamageBar(float value) { }
-
-    [Rpc]
-    void UpdateJungleBar(float value) { }
+    [Rpc(IsKept = true)]
+    void UpdateJungleBar(float value)
+    {
+        if (target is JungleEntity monster) monster.barValue = value;
+    }
 }

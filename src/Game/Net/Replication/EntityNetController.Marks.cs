@@ -1,63 +1,132 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Effects of crowd control, of items and of the Boss.</summary>
+/// <summary>
+/// Effects of crowd control, of items and of the Boss. Their targeted twins show a player who comes back what a hero
+/// already wears.
+/// </summary>
 public partial class EntityNetController
 {
-    [Rpc]
-    void StunVFX() { }
+    const float BossAoeSeconds = 6.25f, BossSpikeSeconds = 4;
 
     [Rpc]
-    void BossAoeVfx() { }
+    void StunVFX()
+    {
+        if (Show(stunVfxPrefabPath, Unit, raise: 1) is { } effect && target?.model is { } model) effect.Parent = model;
+    }
 
     [Rpc]
-    void DestroyBossAoeVfx() { }
+    void BossAoeVfx() => Show(bossAoeVfxPrefabPath, Unit)?.RemoveAfter(BossAoeSeconds);
 
     [Rpc]
-    void BossSpikeAoeVfx(Vector3 target) { }
+    void DestroyBossAoeVfx()
+    {
+        for (var i = Object.Children.Count - 1; i >= 0; i--)
+            if (Object.Children[i].Name.Contains(bossAoeVfxPrefabPath)) Object.Children[i].Remove();
+    }
 
     [Rpc]
-    void SpawnBurnVFX(string path, float duration, string vfxName) { }
+    void BossSpikeAoeVfx(Vector3 target)
+    {
+        if (UnitEffects.Show(bossSpikeAoeVfxPrefabPath, null, Unit) is not { } effect) return;
+        effect.PlaceAt(target);
+        effect.RemoveAfter(BossSpikeSeconds);
+    }
 
     [Rpc]
-    void OrcaSlowDebuffVfx() { }
+    void SpawnBurnVFX(string path, float duration, string vfxName) => ShowBurn(Unit, path, duration, vfxName);
 
     [Rpc]
-    void AxoltSlowDebuffVfx() { }
+    void OrcaSlowDebuffVfx() => ShowOnce(orcaSlowDebuffVfxPrefabPath, Unit);
 
     [Rpc]
-    void PandoraLegacyVFX() { }
+    void AxoltSlowDebuffVfx() => ShowOnce(axoltSlowVfxPrefabPath, Unit);
 
     [Rpc]
-    void CurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) { }
+    void PandoraLegacyVFX() => ShowPandoraLegacy(Unit);
 
     [Rpc]
-    void DevodiMysticStaffHitVfx(string path) { }
+    void CurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+        ShowCurse(path, transform?.Get<LivingEntity>(), time, hasToSetNullParent);
 
     [Rpc]
-    void SteadyPierceVFX() { }
+    void DevodiMysticStaffHitVfx(string path)
+    {
+        if (UnitEffects.Show(path, Object, null) is not { } effect) return;
+        effect.PlaceAt(Unit?.HitPlace?.Position ?? Object.Position + Vector3.UnitY);
+        effect.Detach().RemoveAfter(HitSeconds);
+    }
+
+    [Rpc]
+    void SteadyPierceVFX()
+    {
+        if (Unit is { } unit && !unit.Wears("Steady Pierce")) ShowSteadyPierce(unit);
+    }
 
     [Target]
-    void SendStunVFX(EntityNetController? netCon) { }
+    void SendStunVFX(EntityNetController? netCon) => netCon?.StunVFX();
 
     [Target]
-    void SendSpawnBurnVFX(SceneObject? owner, string path, float duration, string vfxName) { }
+    void SendSpawnBurnVFX(SceneObject? owner, string path, float duration, string vfxName) =>
+        ShowBurn(owner?.Get<LivingEntity>(), path, duration, vfxName);
 
     [Target]
-    void SendOrcaSlowDebuffVfx(SceneObject? owner) { }
+    void SendOrcaSlowDebuffVfx(SceneObject? owner) => ShowOnce(orcaSlowDebuffVfxPrefabPath, owner?.Get<LivingEntity>());
 
     [Target]
-    void SendAxoltSlowDebuffVfx(SceneObject? owner) { }
+    void SendAxoltSlowDebuffVfx(SceneObject? owner) => ShowOnce(axoltSlowVfxPrefabPath, owner?.Get<LivingEntity>());
 
     [Target]
-    void SendPandoraLegacyVFX(SceneObject? owner) { }
+    void SendPandoraLegacyVFX(SceneObject? owner) => ShowPandoraLegacy(owner?.Get<LivingEntity>());
 
     [Target]
-    void SendCurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) { }
+    void SendCurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+        ShowCurse(path, transform?.Get<LivingEntity>(), time, hasToSetNullParent);
 
     [Target]
-    void SendSteadyPierceVFX(SceneObject? owner) { }
+    void SendSteadyPierceVFX(SceneObject? owner) => ShowSteadyPierce(owner?.Get<LivingEntity>());
+
+    static SceneObject? Show(string path, LivingEntity? unit, float raise = 0)
+    {
+        if (unit == null || UnitEffects.Show(path, unit.Object, unit) is not { } effect) return null;
+        effect.PlaceAt(effect.Position + new Vector3(0, raise, 0));
+        return effect;
+    }
+
+    static void ShowOnce(string path, LivingEntity? unit)
+    {
+        if (unit?.Wears(path) == false) Show(path, unit);
+    }
+
+    static void ShowBurn(LivingEntity? unit, string path, float seconds, string name)
+    {
+        if (unit == null || unit.Wears(name) || UnitEffects.Show(path, unit.HitPlace ?? unit.Object, unit) is not { } effect) return;
+        effect.PlaceAt(unit.HitPlace?.Position ?? unit.Object.Position + Vector3.UnitY);
+        effect.LocalScale = new Vector3(0.35f);
+        effect.RemoveAfter(seconds);
+    }
+
+    /// <summary>The mark stays where the unit was slowed.</summary>
+    static void ShowPandoraLegacy(LivingEntity? unit)
+    {
+        if (unit == null || unit.Wears("Vizovur Azuvur") || Show(pandoraLegacyVfxPrefabPath, unit) is not { } effect) return;
+        effect.LocalScale = WorldScaleOffsetUI(unit.Object);
+        effect.Detach();
+    }
+
+    static void ShowSteadyPierce(LivingEntity? unit) => Show(steadyPierceVfxPrefabPath, unit)?.Detach(follow: unit!.Object);
+
+    /// <summary>Over the head, wherever that is.</summary>
+    static void ShowCurse(string path, LivingEntity? unit, float seconds, bool isDetached)
+    {
+        var height = unit switch { HeroBase => 4.5f, JungleEntity => 4.25f, _ => 2.5f };
+        if (Show(path, unit, height) is not { } effect) return;
+        if (isDetached) effect.Detach();
+        if (seconds > 0) effect.RemoveAfter(seconds);
+    }
 }

@@ -1,33 +1,93 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Movement that is forced on the entity.</summary>
+/// <summary>Movement that is forced on the entity: clients go through the same steps with their copy.</summary>
 public partial class EntityNetController
 {
-    [Rpc]
-    void StartStepGravity(Vector3 newPos, float duration, float force) { }
+    const float SecondsUntilSinking = 4, SecondsSinking = 3;
+
+    int replays;
+    bool wasFollowing;
 
     [Rpc]
-    void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration) { }
+    void StartStepGravity(Vector3 newPos, float duration, float force) =>
+        Replay(static (unit, a) => unit.StepGravityWarp(a.newPos, a.duration, a.force), (newPos, duration, force));
 
     [Rpc]
-    void SetWarpPositon(Vector3 newPos) { }
+    void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration) =>
+        Replay(static (unit, a) => unit.StepWarp(a.oldPos, a.newPos, a.duration, null, true), (oldPos, newPos, duration));
 
     [Rpc]
-    void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDaration) { }
+    void SetWarpPositon(Vector3 newPos)
+    {
+        if (Unit is not { } unit) return;
+        if (unit.agent != null) unit.agent.Warp(newPos);
+        else Object.Position = newPos;
+    }
+
+    /// <summary>Starts from where the player sees the entity, or it would jump back first.</summary>
+    [Rpc]
+    void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDaration) =>
+        Replay(static (unit, a) => unit.StepKnockback(unit.Object.Position, a.newPos, a.knockbackDuration, a.stunDaration),
+            (newPos, knockbackDuration, stunDaration));
 
     [Rpc]
-    void StartStepKnockUp(int knockUpDuration, int stunDaration) { }
+    void StartStepKnockUp(int knockUpDuration, int stunDaration)
+    {
+        if (Unit is { } unit) Run(unit.StepKnockUp(knockUpDuration, stunDaration));
+    }
 
     [Rpc]
-    void ToBelowGround() { }
+    void ToBelowGround() => Run(Sink());
+
+    /// <summary>What a monster's blow leaves on the ground: seen while the monster is, with a model of its own or without.</summary>
+    [Rpc]
+    void SetModelActive(bool value, SceneObject? owner)
+    {
+        if (Object.Get<VFXSubscriber>() is { } effect) effect.Initialized(owner?.Get<LivingEntity>());
+        if (target?.model is { } model) model.IsShown = value;
+    }
 
     [Rpc]
-    void SetModelActive(bool value, SceneObject? owner) { }
+    void SetIsStoppedStartGame(bool isStopped)
+    {
+        if (Unit is HeroBase hero) hero.isReviving = isStopped;
+    }
 
-    [Rpc]
-    void SetIsStoppedStartGame(bool isStopped) { }
+    void Replay<T>(Func<LivingEntity, T, IEnumerator<Wait>> steps, T arguments)
+    {
+        if (Unit is { } unit) Run(Replay(steps(unit, arguments)));
+    }
+
+    /// <summary>Meanwhile the copy doesn't follow the places that the server tells, which come later and seldom.</summary>
+    IEnumerator<Wait> Replay(IEnumerator<Wait> steps)
+    {
+        var follower = Object.Get<NetTransform>();
+        if (replays++ == 0) wasFollowing = follower is { Enabled: true };
+        if (follower != null) follower.Enabled = false;
+        try
+        {
+            yield return Wait.For(steps);
+        }
+        finally
+        {
+            if (--replays == 0 && follower != null) follower.Enabled = wasFollowing;
+        }
+    }
+
+    IEnumerator<Wait> Sink()
+    {
+        yield return Wait.Seconds(SecondsUntilSinking);
+        for (var time = 0f; time < SecondsSinking; time += Peer.Clock.Delta)
+        {
+            if (target?.model is not { } model) yield break;
+            model.Position -= new Vector3(0, Peer.Clock.Delta, 0);
+            model.Forward = Object.Forward;
+            yield return Wait.EndOfFrame;
+        }
+    }
 }

@@ -1,16 +1,39 @@
+using System.Numerics;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>Whom the entity attacks.</summary>
 public partial class EntityNetController
 {
+    const float TowerHitSeconds = 3;
+
     [Command(RequiresAuthority = false)]
-    void RequestAttackEntityTarget() { }
+    void RequestAttackEntityTarget()
+    {
+        if (target is AttackEntity { target: { } aimed } && aimed.Get<LivingEntity>()?.netController is { } found)
+            RpcAssignAttackEnitityTarget(found.NetId);
+    }
 
     [Rpc]
-    void AssignTarget(uint targetID) { }
+    void AssignTarget(uint targetID)
+    {
+        if (Unit is { } unit && Peer.Network.Find(targetID) is { } found) unit.attackTarget = found.Get<LivingEntity>();
+    }
 
     [Rpc]
-    void AssignAttackEnitityTarget(uint targetID) { }
+    void AssignAttackEnitityTarget(uint targetID)
+    {
+        if (target is AttackEntity shot && Peer.Network.Find(targetID) is { } found) shot.target = found;
+    }
+
+    /// <summary>The end of a tower's shot, in the colour that the player gives its side.</summary>
+    void ShowTowerHit(TowerAttackEntity shot)
+    {
+        if (shot.target is not { } struck || (shot.fraction == Manager.currentFraction ? shot.blueHit : shot.redhit) is not { } hit) return;
+        var towardsPlayer = -(Peer.Find<CameraView>()?.Object.Forward ?? Vector3.Zero);
+        Scene.Create(hit, struck.Position + ConstantParameter.WorldOffsetUI(struck) + towardsPlayer).RemoveAfter(TowerHitSeconds);
+    }
 }

@@ -1,30 +1,99 @@
+using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Invisibility, bushes and the fog of war.</summary>
+/// <summary>
+/// Hides the entity from the player, or shows it. Invisibility, bushes and the fog of war each ask for it; who asks to show
+/// it is refused while the record of another reason holds.
+/// </summary>
 public partial class EntityNetController
 {
+    (bool IsHidden, bool IsAlly)? drawn;
+
+    /// <summary>Client: the fog of war hides the entity or uncovers it.</summary>
+    public void SetHiddenFromVision(bool v)
+    {
+        if (v || (Unit is { IsInvisibility: false } unit && unit.GetBuffByID(BuffID_Bush) is not { isActive: true })) Hide(v);
+    }
+
+    public void SetHiddenFromBush(bool v)
+    {
+        if (v || Unit is not { IsInvisibility: true }) Hide(v);
+    }
+
     [Command(RequiresAuthority = false)]
-    void RequestHiddenStatus(Fraction fromFraction) { }
+    void RequestHiddenStatus(Fraction fromFraction)
+    {
+        if (Unit is not { } unit || unit.GetBuffByID(BuffID_Bush) is not { } bush || unit.IsSeenByFraction(fromFraction)) return;
+        RpcAppliedBuff((int)bush.buffType, bush.buffID, bush.removeWhenDead);
+        RpcSetHiddenFromVisionInBushAccordingToFraction(true, (int)unit.fraction);
+    }
 
     [Rpc]
-    void SetInvisibility(bool v) { }
+    public void SetInvisibility(bool v)
+    {
+        if (v || Unit?.GetBuffByID(BuffID_Bush) is not { isActive: true }) Hide(v);
+    }
 
     [Rpc]
-    void SetHiddenFromVisionInBush(bool v) { }
+    void SetHiddenFromVisionInBush(bool v)
+    {
+        if (Unit?.GetBuffByID(BuffID_Bush) is { } bush) bush.isActive = v;
+        SetHiddenFromBush(v);
+    }
+
+    /// <summary>As <see cref="SetHiddenFromVisionInBush"/>, but the other way round for who is neither neutral nor of that side.</summary>
+    [Rpc]
+    void SetHiddenFromVisionInBushAccordingToFraction(bool v, int fraction)
+    {
+        if (target is { } entity) SetHiddenFromVisionInBush((int)entity.fraction == fraction || entity.fraction == Fraction.Neutral ? v : !v);
+    }
 
     [Rpc]
-    void SetHiddenFromVisionInBushAccordingToFraction(bool v, int fraction) { }
+    void SetBushShader(bool v)
+    {
+        foreach (var view in sks) view.Mark("_isBush", v ? 1 : 0);
+    }
 
-    [Rpc]
-    void SetBushShader(bool v) { }
+    /// <summary>For a player who came back: without the record the fog of war would uncover the entity.</summary>
+    [Target]
+    void SendSetInvisibility(EntityNetController? netCon, bool v)
+    {
+        if (netCon?.Unit is not { } unit) return;
+        if (v && !unit.IsInvisibility) netCon.AppliedBuff((int)BaseBuff.BuffType.DurationBuff, BuffID_Invisibility, false);
+        netCon.SetInvisibility(v);
+    }
 
     [Target]
-    void SendSetInvisibility(EntityNetController? netCon, bool v) { }
+    void SendSetBushShader(SceneObject? owner, bool v) => SetBushShader(v);
 
-    [Target]
-    void SendSetBushShader(SceneObject? owner, bool v) { }
+    /// <summary>Each player sees it as his side does: the others lose sight of the entity and its bars.</summary>
+    void Hide(bool isHidden)
+    {
+        if (target is not { } entity) return;
+        var isOwn = entity.fraction == Manager.viewFraction;
+        var isSpectator = Manager.IsSpectator();
+        if (!isOwn)
+        {
+            entity.isSeen = !isHidden;
+            if (Unit is { gameUI: { } bars } unit && !(isHidden && isSpectator)) bars.LocalScale = isHidden ? Vector3.Zero : unit.scaleGameUI;
+        }
+        Draw(isHidden, isOwn || isSpectator);
+    }
+
+    /// <summary>The vision asks every frame; the models hear of changes only.</summary>
+    void Draw(bool isHidden, bool isAlly)
+    {
+        if (drawn == (isHidden, isAlly)) return;
+        drawn = (isHidden, isAlly);
+        foreach (var view in sks)
+        {
+            view.Mark("_Invisibility", isHidden ? 1 : 0);
+            view.Mark("_isAlly", isAlly ? 1 : 0);
+        }
+    }
 }

@@ -1,6 +1,65 @@
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>A networked entity's voice: the server copies its state and events to every client through it.</summary>
-public partial class EntityNetController : NetComponent;
+public partial class EntityNetController : NetComponent
+{
+    readonly Dictionary<string, Routine> routineActionHashmap = [];
+
+    /// <summary>The entity that it speaks for; nothing on an object that has none, or no longer.</summary>
+    public BaseEntity? target => (field ??= Object.Get<BaseEntity>()).Live();
+
+    /// <summary>What is seen of the object.</summary>
+    public List<ModelView> sks { get; } = [];
+
+    LivingEntity? Unit => target as LivingEntity;
+
+    static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
+
+    public bool IsRoutineExist(string name) => routineActionHashmap.ContainsKey(name);
+
+    /// <summary>Keeps a routine under a name, in place of the one that runs there.</summary>
+    public void RegisterAndOverwriteRoutineAction(string name, Routine routine)
+    {
+        UnregisterRoutineAction(name);
+        routineActionHashmap.Add(name, routine);
+    }
+
+    /// <summary>Ends the routine of that name, if there is one.</summary>
+    public void UnregisterRoutineAction(string name)
+    {
+        if (routineActionHashmap.Remove(name, out var routine)) routine.Stop();
+    }
+
+    /// <summary>Client: the entity has started and shows whose it is.</summary>
+    public void OnEntityStarted()
+    {
+        UpdateFraction((byte)target!.fraction);
+        if (target is TowerAttackEntity shot) shot.destroyCallback.Add(() => ShowTowerHit(shot));
+        if (Unit is not { } unit) return;
+        if (unit.agent != null && !IsMine) unit.agent.Enabled = false;
+        CmdRequestHiddenStatus(Manager.currentFraction);
+    }
+
+    protected override void OnCreated() => Object.GetInChildren(sks);
+
+    /// <summary>What clients must know before the entity starts. The rest comes with the calls that are kept.</summary>
+    protected override void WriteState(NetWriter writer, bool isFull)
+    {
+        writer.Write((byte)(target?.fraction ?? Fraction.Neutral));
+        if (target is AttackEntity shot) writer.Write(shot.target);
+    }
+
+    protected override void ReadState(NetReader reader, bool isFull)
+    {
+        var side = (Fraction)reader.ReadByte();
+        if (target is { } entity) entity.fraction = side;
+        if (target is AttackEntity shot) shot.target = reader.ReadObject();
+    }
+
+    /// <summary>The component of an object that this peer knows by its id.</summary>
+    T? Spawned<T>(uint netId) where T : class => Peer.Network.Find(netId)?.Get<T>();
+}

@@ -63,7 +63,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     {
         BeginPlay();
         if (!IsClient) Every(Step, Tick);
-        else if (netController != null) Peer.Guard(netController.CmdRequestFraction);
+        else netController?.OnEntityStarted();
         RegisterVision();
         destroyCallback.Add(ForgetVision);
         isSeenBlueServer = isSeenRedServer = true;

@@ -81,16 +81,9 @@ public partial class AttackEntity : BaseEntity
 
     protected override void OnStart()
     {
-        if (IsClient)
-        {
-            netController?.CmdRequestFraction();
-            netController?.CmdRequestAttackEntityTarget();
-        }
-        else
-        {
-            Every(1 / TickRate, Tick);
-        }
         BeginPlay();
+        if (!IsClient) Every(1 / TickRate, Tick);
+        else netController?.OnEntityStarted();
         destroyCallback.Add(ShowHit);
     }
 

@@ -18,6 +18,7 @@ public static class UnitTemplates
             (made.Tag, made.Layer) = (kind.Tag, Layers.LivingEntity);
             made.Add<NetObject>();
             made.Add<EntityNetController>();
+            made.Add<NetAnimator>();
             made.Add(new Collider(Shape.Disc(kind.BodyRadius)));
             made.Add(new ActionPlayer(actions ?? UnitActions.Common, UnitActions.Behaviour));
             var unit = made.Add(new T
@@ -35,7 +36,11 @@ public static class UnitTemplates
                 attackEntityPrefab = shot,
                 model = made.AddChild(kind.Model),
             });
-            if (unit is not Tower) made.Add(new NavAgent { Radius = kind.BodyRadius });
+            if (unit is not Tower)
+            {
+                made.Add(new NavAgent { Radius = kind.BodyRadius });
+                made.Add<NetTransform>();
+            }
             setUp?.Invoke(made, unit);
         });
     }
@@ -48,7 +53,7 @@ public static class UnitTemplates
         {
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            made.Add(new AttackEntity { speed = shot.Speed, delayDestroy = shot.DelayDestroy });
+            made.Add(new AttackEntity { speed = shot.Speed, delayDestroy = shot.DelayDestroy, isClientBasedPosition = true });
         });
     }
 }

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The steps of which every call that shows an effect is made.</summary>
+public static class UnitEffects
+{
+    extension(LivingEntity unit)
+    {
+        /// <summary>Whether the unit wears an effect whose name contains the text.</summary>
+        public bool Wears(string name) => unit.vfxSubscribed.Exists(effect => effect.IsLive() && effect.Object.Name.Contains(name));
+
+        /// <summary>Ends all effects of the unit whose names contain the text.</summary>
+        public void EndEffects(string name)
+        {
+            foreach (var effect in unit.vfxSubscribed)
+                if (effect.IsLive() && effect.Object.Name.Contains(name)) effect.Object.Remove();
+        }
+
+        /// <summary>Ends the effects of a dead unit but for those that outlast it.</summary>
+        public IEnumerator<Wait> EndEffectsAfter(float seconds)
+        {
+            yield return Wait.Seconds(seconds);
+            foreach (var effect in unit.vfxSubscribed)
+                if (!effect.ignoreDead && effect.IsLive()) effect.Object.Remove();
+            unit.vfxSubscribed.RemoveAll(static effect => effect.IsRemoved);
+        }
+
+        /// <summary>The place on the unit where blows are seen to land.</summary>
+        public SceneObject? HitPlace => unit.Object.GetInChildren<SetHitVFXPos>()?.Object;
+    }
+
+    /// <summary>An effect that moves with an object and belongs to a unit. Nothing where effects aren't loaded, as on a server.</summary>
+    public static SceneObject? Show(string path, SceneObject? parent, LivingEntity? host)
+    {
+        var effect = AssetManager.instance?.InstantiateFromPath(path, parent);
+        effect?.Get<VFXSubscriber>()?.Initialized(host);
+        return effect;
+    }
+
+    extension(SceneObject effect)
+    {
+        /// <summary>Leaves the effect where it is, or has it follow an object without turning with it.</summary>
+        public SceneObject Detach(SceneObject? follow = null)
+        {
+            effect.Parent = null;
+            if (follow != null) effect.Get<PositionConstraint>()?.AddSource(follow);
+            return effect;
+        }
+
+        /// <summary>Moves the effect to where it is to be seen from now on.</summary>
+        public void PlaceAt(Vector3 position)
+        {
+            effect.Position = position;
+            if (effect.Get<VFXSubscriber>() is { model: { } model } bound) bound.originalModelPosY = model.Position.Y;
+        }
+    }
+}
