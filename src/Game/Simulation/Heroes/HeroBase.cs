@@ -1,37 +1,58 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A unit that a player steers.</summary>
-public partial class HeroBase : LivingEntity
+/// <summary>
+/// A unit that a player steers: four skills, two spells, levels, items, death and return. Its rules run on the server;
+/// clients hold a copy that the controller's calls keep up to date.
+/// </summary>
+public abstract partial class HeroBase : LivingEntity
 {
-    public PlayerControllerTidehold? playerController;
-    public override PlayerControllerTidehold? Player => playerController;
-    public override float AimHeight => 1.85f;
-    public override float EffectScale => 1;
+    const float turnPerStep = 0.25f;
+    const int stepsToSpecialIdle = 80;
 
-    /// <summary>The target that the hero chose last.</summary>
-    public LivingEntity? currentTarget
+    public PlayerControllerTidehold? playerController;
+    public KillStreakManager killStreakManager = null!;
+    public float gold;
+    public float totalGoldGain;
+
+    /// <summary>What the hero turns to, a quarter of the way each step.</summary>
+    public Quaternion lookRot = Quaternion.Identity;
+
+    /// <summary>The reach of its normal attack, also shown to its player.</summary>
+    public SceneObject? attackCollider;
+
+    public Vector3 respawnPosition;
+
+    /// <summary>What its player locked on, for skills that need somebody.</summary>
+    public SceneObject? mainTarget
     {
         get => field.Live();
         set;
     }
 
-    public BaseSkill? passiveSkill;
+    /// <summary>Steps of standing about; after many the hero does something to pass the time.</summary>
+    public int specialIdleTriggerTick;
 
-    /// <summary>The battle spell that the player chose.</summary>
-    public string spellName = "";
+    /// <summary>Left of each item skill's cooldown, by buff, so that buying the item anew doesn't renew it.</summary>
+    public readonly Dictionary<int, int> cooldownItemSkill = [];
 
-    /// <summary>Experience towards the next level.</summary>
-    public float currentExp;
-    public float gold;
-    public float totalGoldGain;
+    /// <summary>The player's chosen set of items, and what of it is still to be bought.</summary>
+    public List<string> fullSelectedBuild = [], currentSelectedBuild = [];
 
-    /// <summary>Steps in which the hero takes no new attack command.</summary>
-    public int noCommandTick;
+    readonly List<int> cooldownKeys = [];
+    Vector3 updatedPosition, velocity;
+    bool isVelocityKnown;
 
-    /// <summary>Delays the moment of the hit within the attack's action.</summary>
-    public float animSpeedTimer = 1;
+    public override PlayerControllerTidehold? Player => playerController;
+    public override float AimHeight => 1.85f;
+    public override float EffectScale => 1;
+
+    /// <summary>The player's connection; nothing while he is away.</summary>
+    public Connection? Owner => netController?.Identity.Owner;
 
     /// <summary>All gold comes and goes through here.</summary>
     public float Gold
@@ -44,9 +65,163 @@ public partial class HeroBase : LivingEntity
         }
     }
 
+    /// <summary>How far the hero moved in the last step.</summary>
+    public Vector3 velocityCustom
+    {
+        get
+        {
+            if (isVelocityKnown) return velocity;
+            velocity = Object.Position - updatedPosition;
+            updatedPosition = Object.Position;
+            isVelocityKnown = true;
+            return velocity;
+        }
+    }
+
     public override void BeginPlay()
     {
+        killStreakManager = new KillStreakManager(this);
         base.BeginPlay();
+        expOnKilled = expPerLevel;
         playerController ??= Object.Get<PlayerControllerTidehold>();
+        entityLevel = 1;
+        foreach (var skill in new[] { skill1, skill2, skillUltimate }) skill.skillLevel = skill.cooldownTick = 0;
+        respawnPosition = updatedPosition = Object.Position;
+        lookRot = Object.Rotation;
+        if (IsClient) HideAttackIndicator();
+        else Player?.RpcSendGoldAmount(gold);
+        statsUpOnLevelUp = new BasicStats(statsUpOnLevelUpDatabase?.stats.stats);
+        Subscribe();
+        if (IsOnlyServer) CountDeeds();
+    }
+
+    void Subscribe()
+    {
+        onDealNormalDamageCallback += ShowFirstHit;
+        onUseSkillCallBack += ShowHits;
+        onGetDamageCallback += AssignTargetNearbyAlliesByAttacker;
+        onDealNormalDamageCallback += (hit, _) => Blink(hit);
+        onUseSkillCallBack += (hit, _, _) => Blink(hit);
+        onGetDamageCallback += RegisterDamageEvent;
+
+        onMoveCallback += Stir;
+        onDealNormalDamageCallback += (_, _) => Stir();
+        onUseSkillCallBack += (_, _, _) => Stir();
+        onKilledCallback += _ => Stir();
+        onGetDamageCallback += (_, _, _) => Stir();
+    }
+
+    public override void Tick()
+    {
+        base.Tick();
+        if (!IsDead) ExpLevelManager();
+        anim?.Set("isDead", IsDead || isReviving);
+        StepItemCooldowns();
+        PassTheTime();
+        isVelocityKnown = false;
+    }
+
+    /// <summary>One step of what the hero does, between its buffs and its cooldowns.</summary>
+    public override void BehaviourManager()
+    {
+        if (Room is not { } room) return;
+        if (room.gameState == GameState.End)
+        {
+            if (agent != null) agent.IsStopped = true;
+            return;
+        }
+        if (!IsDead) anim?.Set("isMoving", velocityCustom != Vector3.Zero);
+        else Die();
+        if (IsStopped) return;
+        if (resetAttackAnimationTimer > 0) resetAttackAnimationTimer--;
+        else if (resetAttackAnimationTimer == 0)
+        {
+            resetAttackAnimationTimer = -1;
+            anim?.Set("attackIndex", 0);
+        }
+        if (noCommandTick > 0) noCommandTick--;
+        if (IsDead) return;
+        TurnStep();
+        CheckHeroAttackTargetCanBeTarget();
+        if (isAttacking) HeroAttackManager();
+    }
+
+    /// <summary>Turns the hero at once, and with it all its copies.</summary>
+    public void Face(Vector3 direction)
+    {
+        Player?.RpcForceSendSkillRotation(direction);
+        lookRot = Object.Rotation = Turn.Along(direction, Object.Rotation);
+        SendRotation();
+    }
+
+    /// <summary>Stays as it stands, but tells where a skill without aim goes.</summary>
+    public void FaceAhead()
+    {
+        Player?.RpcForceSendSkillRotation(Object.Forward);
+        lookRot = Object.Rotation;
+    }
+
+    /// <summary>Walks there, unless a blow is on its way.</summary>
+    public void Move(Vector3 destination)
+    {
+        if (!IsInCommandAttacking()) SetDestination(destination);
+    }
+
+    public void SetDestination(Vector3 point) => agent?.SetDestination(point);
+
+    public void SetMainTarget(SceneObject? target) => mainTarget = target;
+
+    public void OnAddCooldownSkill(int id, int cooldown) => cooldownItemSkill[id] = cooldown;
+
+    public int OnGetCooldownSkillItem(int id) => cooldownItemSkill.GetValueOrDefault(id);
+
+    /// <summary>Where the hero's shots start.</summary>
+    public virtual SceneObject? GetWeaponTranfrom() => Object.GetInChildren<SetWeaponAttackPos>()?.Object;
+
+    public virtual void SetPassiveSkillIsActive(bool v) { }
+
+    protected void SendRotation() => Player?.RpcForceSendRotation(Turn.YawOf(Object.Rotation));
+
+    /// <summary>A quarter of the way to where the hero looks.</summary>
+    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, turnPerStep);
+
+    void Stir() => specialIdleTriggerTick = 0;
+
+    void PassTheTime()
+    {
+        if (IsDead || IsStopped)
+        {
+            Stir();
+            return;
+        }
+        if (specialIdleTriggerTick++ < stepsToSpecialIdle) return;
+        anim?.Fire("specialIdle");
+        Stir();
+    }
+
+    void StepItemCooldowns()
+    {
+        if (cooldownItemSkill.Count == 0) return;
+        cooldownKeys.AddRange(cooldownItemSkill.Keys);
+        foreach (var id in cooldownKeys)
+            if (--cooldownItemSkill[id] < 0) cooldownItemSkill.Remove(id);
+        cooldownKeys.Clear();
+    }
+
+    void ShowFirstHit(List<LivingEntity> hit, DamageType type)
+    {
+        if (hit.Count > 0 && hit[0].IsLive()) hit[0].netController?.RpcSpawnHitVFX(hit[0].Object);
+    }
+
+    void ShowHits(List<LivingEntity> hit, float mana, string skill)
+    {
+        foreach (var target in hit)
+            if (target.IsLive()) target.netController?.RpcSpawnHitVFX(target.Object);
+    }
+
+    void Blink(List<LivingEntity> hit)
+    {
+        foreach (var target in hit)
+            if (target.IsLive()) target.netController?.TargetSetGlowBlinking(Owner);
     }
 }

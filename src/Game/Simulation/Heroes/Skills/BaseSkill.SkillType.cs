@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-public abstract partial class BaseSkill
+public partial class BaseSkill
 {
     /// <summary>The slot that a skill fills.</summary>
     public enum SkillType
@@ -12,5 +12,15 @@ public abstract partial class BaseSkill
         Item,
         Spell,
         Other,
+    }
+
+    /// <summary>How a player aims the skill.</summary>
+    public enum SkillTargetType
+    {
+        Default,
+        SingleTarget,
+        AOETarget,
+        FreeTransfromTarget,
+        NoTarget,
     }
 }

@@ -1,0 +1,67 @@
+using System.Numerics;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Shared Lantern: a shield and a burst of speed for Axolt and up to two friends.</summary>
+public sealed class AxoltSkill1 : BaseSkill
+{
+    const float moveSpeedIntensity = 30;
+    const float bonusAPDamageShield = 90;
+    const int moveSpeedDuration = 60;
+    const int damageShieldDuration = 60;
+
+    public float rawDamageShield;
+
+    public AxoltSkill1(string name, LivingEntity owner) : base(name, owner, SkillType.Skill1, SkillTargetType.NoTarget, 0, true)
+    {
+        isActive = true;
+        skillIndex = 1;
+        skillRadius = 10;
+    }
+
+    public override void SetSkillIntensity(int level)
+    {
+        if (level is < 1 or > 6) return;
+        manaUse = 120 + 20 * level;
+        cooldown = 340 - 20 * level;
+        rawDamageShield = 350 + 100 * level;
+    }
+
+    public override void OnUse(Vector3 indicator)
+    {
+        OnUse();
+        if (!isActive) return;
+        owner.anim?.Fire("skill1");
+        Player?.RpcHeroSpawnVfx("Aura_Floor_Skill1_Axolt", owner.Object, 1, true, false);
+        var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
+        Bless(owner, shield);
+        var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, 0);
+        var (first, second) = PickFriends([.. friends.OrderBy(friend => friend.DistanceTo(owner))]);
+        if (first != null) Bless(first, shield);
+        if (second != null) Bless(second, shield);
+        AfterUse();
+    }
+
+    /// <summary>
+    /// Takes the two nearest after Axolt himself, then lets each farther one that is healthier than a chosen one take its place.
+    /// </summary>
+    public static (HeroBase? First, HeroBase? Second) PickFriends(IReadOnlyList<HeroBase> nearestFirst)
+    {
+        var first = nearestFirst.ElementAtOrDefault(1);
+        var second = nearestFirst.ElementAtOrDefault(2);
+        for (var i = 3; i < nearestFirst.Count; i++)
+        {
+            var friend = nearestFirst[i];
+            if (friend != second && friend.Health > first!.Health) first = friend;
+            if (friend != first && friend.Health > second!.Health) second = friend;
+        }
+        return (first, second);
+    }
+
+    void Bless(LivingEntity friend, float shield)
+    {
+        friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, damageShieldDuration));
+        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
+    }
+}

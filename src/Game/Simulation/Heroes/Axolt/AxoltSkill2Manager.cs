@@ -1,0 +1,53 @@
+using System.Numerics;
+using Tidehold.Engine;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The bolt of Stray Light on its way. It strikes everybody once.</summary>
+public sealed class AxoltSkill2Manager : BaseEntity
+{
+    const float wayPerStep = 1.25f;
+
+    AxoltSkill2 skill = null!;
+    Vector3 finalPos;
+
+    public static void Spawn(AxoltSkill2 skill, Vector3 from, Vector3 to)
+    {
+        var hero = skill.owner;
+        hero.SpawnEntity<AxoltSkill2Manager>("Axolt_Skill2_Bolt", from, bolt =>
+        {
+            bolt.skill = skill;
+            bolt.fraction = hero.fraction;
+            bolt.finalPos = to with { Y = from.Y };
+        });
+        skill.targets.Clear();
+    }
+
+    public override void Tick()
+    {
+        var way = finalPos - Object.Position;
+        var isThere = way.Length() <= 1;
+        if (!isThere) Object.Position += Turn.Unit(way) * wayPerStep;
+        StrikeAround();
+        if (isThere) End();
+    }
+
+    void StrikeAround()
+    {
+        foreach (var unit in LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, AxoltSkill2.skillDamageRadius))
+            if (unit.Object.Tag != "Tower" && unit.fraction != fraction && !unit.IsDead && !skill.targets.Contains(unit))
+                Strike(unit);
+    }
+
+    void Strike(LivingEntity unit)
+    {
+        var axolt = skill.owner;
+        unit.netController?.RpcHitVfx("Hit_Axolt");
+        axolt.MagicalDamageCalculation(AxoltSkill2.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
+        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, AxoltSkill2.slowIntensity, AxoltSkill2.slowDuration));
+        unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, AxoltSkill2.curseDuration));
+        axolt.onAssignAbnormalStatusCallback.Raise(unit, AbnormalStatusType.Slow);
+        skill.targets.Add(unit);
+    }
+}

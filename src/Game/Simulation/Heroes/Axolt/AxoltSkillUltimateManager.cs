@@ -1,0 +1,85 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Game.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The pool of Drowsy Shoal. Nobody who sleeps in it is hurt by it.</summary>
+public sealed class AxoltSkillUltimateManager : BaseEntity
+{
+    const int damageEveryTick = 10;
+
+    public Axolt? owner;
+    AxoltSkillUltimate skill = null!;
+    int timeToDestroyTick = AxoltSkillUltimate.skillDurationTick;
+
+    public static void Spawn(AxoltSkillUltimate skill, Vector3 centre)
+    {
+        var axolt = (Axolt)skill.owner;
+        skill.targets.Clear();
+        var pool = axolt.SpawnEntity<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", centre, made =>
+        {
+            made.skill = skill;
+            made.owner = axolt;
+            made.fraction = Fraction.Neutral;
+        });
+        pool.netController?.RpcInitializeClientAxoltSkillUltimate((byte)axolt.fraction, axolt.Object);
+    }
+
+    /// <summary>Client: learns whose pool it is.</summary>
+    public void InitializeClient(Axolt? owner)
+    {
+        this.owner = owner;
+        fraction = Fraction.Neutral;
+    }
+
+    public override void Tick()
+    {
+        if (!TideholdNetworkManager.instance.isServer) return;
+        if (timeToDestroyTick < 1)
+        {
+            DryUp();
+            return;
+        }
+        timeToDestroyTick--;
+        var isPulse = timeToDestroyTick % damageEveryTick == 0;
+        foreach (var unit in LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(
+            Scene, Object.Position, skill.owner.fraction, AxoltSkillUltimate.skillDamageRadius))
+        {
+            if (unit.Object.Tag == "Tower") continue;
+            if (unit.Object.Tag != "BigMinion") Lull(unit);
+            if (isPulse) Pulse(unit);
+            if (!skill.targets.Contains(unit)) skill.targets.Add(unit);
+        }
+    }
+
+    static void Lull(LivingEntity unit)
+    {
+        if (unit.GetBuffByID(BuffID_Axolt_SkillUltimate_PreSleepDebuff) is PreSleepingDebuff drowsiness) drowsiness.UpdatePreSleep();
+        else if (!unit.Holds(BuffID_SleepDebuff))
+            unit.AddUniqueBuff(new PreSleepingDebuff(BuffID_Axolt_SkillUltimate_PreSleepDebuff, unit,
+                AxoltSkillUltimate.sleepingDuration, AxoltSkillUltimate.preSleepDuration));
+    }
+
+    void Pulse(LivingEntity unit)
+    {
+        var axolt = skill.owner;
+        if (!unit.Holds(BuffID_SleepDebuff))
+        {
+            unit.netController?.RpcHitVfx("Hit_Axolt");
+            axolt.MagicalDamageCalculation(AxoltSkillUltimate.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
+        }
+        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0,
+            AxoltSkillUltimate.slowIntensity, AxoltSkillUltimate.slowDuration));
+        axolt.onAssignAbnormalStatusCallback.Raise(unit, AbnormalStatusType.Slow);
+    }
+
+    void DryUp()
+    {
+        skill.owner.Player?.RpcHeroSpawnVfx("Ulti_Axolt_Ending", Object, 2, true, false);
+        foreach (var unit in skill.targets)
+            if (unit.IsLive()) unit.RemoveBuff(BuffID_Axolt_SkillUltimate_PreSleepDebuff);
+        End();
+    }
+}

@@ -1,0 +1,232 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Ground;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The normal attack: a swing begins, its blow lands at a moment of the swing, a short pause follows.</summary>
+public partial class HeroBase
+{
+    const float fastestSwing = 1.5f;
+    const int stepsToFirstSwing = 80;
+    const float chaseFactorMelee = 2;
+    const float chaseFactorRange = 1.75f;
+
+    /// <summary>Steps in which the hero takes no new attack command.</summary>
+    public int noCommandTick;
+
+    /// <summary>Steps until the swings begin anew with the first.</summary>
+    public int resetAttackAnimationTimer;
+
+    /// <summary>How much faster than normal the swing plays, and how much later in it the blow lands.</summary>
+    public float animSpeedTimer = 1;
+
+    /// <summary>The effect that a ranged hero's shot wears.</summary>
+    public string attackEntityVfxPrefabPath = "";
+
+    public Action? attackWithNoTargetCallback;
+
+    /// <summary>Those in reach when a melee swing begins.</summary>
+    public List<LivingEntity> meleeAttackTargets = [];
+
+    /// <summary>Whom the swing is meant for.</summary>
+    public LivingEntity? meleeAttackTarget
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <inheritdoc cref="meleeAttackTarget"/>
+    public LivingEntity? rangeAttackTarget
+    {
+        get => field.Live();
+        set;
+    }
+
+    bool IsMelee => attackType == AttackType.Melee;
+
+    /// <summary>Asked to attack somebody, or whoever was the target before. False: not now.</summary>
+    public bool AttackResponseManager(string? tagType, SceneObject? target)
+    {
+        if (target != null)
+        {
+            var unit = target.Get<LivingEntity>();
+            if (unit == null || unit.fraction != fraction) attackTarget = unit;
+        }
+        if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || IsUsingSkill) return false;
+        isAttacking = true;
+        StartAttackState();
+        return true;
+    }
+
+    public void StartAttackState()
+    {
+        waitForAttackAnimator = true;
+        anim?.Set("attackIndex", attackIndex);
+        if (++attackIndex > maxAttackIndex) attackIndex = 0;
+        anim?.Set("attackSpeed", ConvertToAttackSpeedMultiplierAnim(GetCalculatedStats(StatsType.attackSpeed)));
+        anim?.Fire("attack");
+        if (IsMelee)
+        {
+            meleeAttackTarget = attackTarget ?? meleeAttackTarget;
+            meleeAttackTargets = OpponentsInReach();
+        }
+        else
+        {
+            rangeAttackTarget = attackTarget;
+        }
+        FaceTarget();
+    }
+
+    /// <summary>One step of a swing.</summary>
+    public void HeroAttackManager()
+    {
+        if (!waitForAttackAnimator)
+        {
+            isAttacking = false;
+            if (agent != null) agent.IsStopped = false;
+            noCommandTick = StepsBetweenAttacks();
+            return;
+        }
+        if (agent != null) agent.IsStopped = true;
+        if (attackHitSignal)
+        {
+            attackHitSignal = false;
+            resetAttackAnimationTimer = stepsToFirstSwing;
+            OnAttack(attackTarget == null ? null : IsMelee ? meleeAttackTarget : rangeAttackTarget);
+            isCalDamage = false;
+        }
+        FaceTarget();
+    }
+
+    /// <summary>The steps after a swing in which no new one begins.</summary>
+    public int StepsBetweenAttacks() => (int)MathF.Ceiling(6 / (GetCalculatedStats(StatsType.attackSpeed) / 100));
+
+    public float ConvertToAttackSpeedMultiplierAnim(float attackSpeed) =>
+        animSpeedTimer = float.Lerp(1, fastestSwing, Math.Clamp((attackSpeed - 100) / 150, 0, 1));
+
+    /// <summary>A blow is on its way and hasn't landed.</summary>
+    public bool IsInCommandAttacking() => waitForAttackAnimator && !attackHitSignal;
+
+    public override void OnAttack(LivingEntity? target)
+    {
+        if (target == null)
+        {
+            StrikeAir();
+            return;
+        }
+        var hit = !IsMelee ? [target] : meleeAttackTargets.Count > 0 ? meleeAttackTargets : OpponentsInReach();
+        onBeginAttackCallback.Raise(hit);
+        var type = RollDamageType();
+        if (IsMelee) Strike(hit, target is Tower, type);
+        else Shoot(hit, target, type);
+    }
+
+    /// <summary>Hurts all of them that the hero's reach covers.</summary>
+    public void AoeAttacK(List<LivingEntity> lvs, float damagePercent, float additive, DamageType damageType)
+    {
+        foreach (var unit in lvs)
+            if (!unit.IsImmortal && IsWithinAttack(unit)) Hurt(unit, damagePercent, additive, damageType);
+    }
+
+    /// <summary>Loses a target that can't be struck or seen any more, and gives up on one too far away.</summary>
+    public void CheckHeroAttackTargetCanBeTarget()
+    {
+        if (attackTarget is not { } target) return;
+        if (target.IsInvisibility || !target.IsCanTargeted || !IsSeenByOwnSide(target))
+        {
+            Player?.TargetSendClearAttackTarget(Owner);
+            GiveUpTarget();
+        }
+        else if (DistanceTo(target) > (detectionDistance - 6) * (IsMelee ? chaseFactorMelee : chaseFactorRange))
+        {
+            GiveUpTarget();
+        }
+    }
+
+    /// <summary>Client: shows how far the attack reaches while its button is held.</summary>
+    public void ShowAttackIndicator() => SetAttackIndicator(true);
+    public void HideAttackIndicator() => SetAttackIndicator(false);
+
+    void SetAttackIndicator(bool isShown)
+    {
+        if (attackCollider != null) attackCollider.IsShown = isShown;
+    }
+
+    void GiveUpTarget()
+    {
+        attackTarget = null;
+        agent?.ResetPath();
+        Player?.RpcForceResetPath();
+        state = LivingEntityState.Idle;
+    }
+
+    void FaceTarget()
+    {
+        if (!IsUsingSkill && !IsStopped)
+        {
+            lookRot = attackTarget is { } target && noCommandTick < 1
+                ? Turn.Along(target.Object.Position - Object.Position, Object.Rotation)
+                : Object.Rotation;
+            TurnStep();
+        }
+        SendRotation();
+    }
+
+    void StrikeAir()
+    {
+        onDealNormalDamageFirstCallback.Raise([], DamageType.Normal_Physical_Damage);
+        onDealNormalDamageCallback.Raise([], DamageType.Normal_Physical_Damage);
+        if (IsMelee || GetWeaponTranfrom() is not { } muzzle) return;
+        var shot = CreateShot(muzzle, shot => shot.Initialized(fraction, null, muzzle.Position, null, Object.Forward));
+        Present(shot, null, muzzle);
+    }
+
+    void Strike(List<LivingEntity> hit, bool isTower, DamageType type)
+    {
+        hit.RemoveAll(unit => unit.Live() is null || unit is Tower != isTower || unit.IsInvisibility
+            || !unit.IsCanTargeted || !IsWithinAttack(unit) || !IsSeenByOwnSide(unit));
+        onDealNormalDamageFirstCallback.Raise(hit, type);
+        onDealNormalDamageCallback.Raise(hit, type);
+        if (!isCalDamage) AoeAttacK(hit, 100, 0, type);
+        onAfterDealNormalDamageCallback.Raise(hit, type);
+    }
+
+    void Shoot(List<LivingEntity> hit, LivingEntity target, DamageType type)
+    {
+        if (GetWeaponTranfrom() is not { } muzzle) return;
+        var aim = target.Object.GetInChildren<SetHitVFXPos>()?.Object ?? target.Object;
+        var shot = CreateShot(muzzle, shot => shot.Initialized(fraction, Land, aim, muzzle.Position, null, default));
+        Present(shot, target, muzzle);
+
+        void Land(LivingEntity? _)
+        {
+            onDealNormalDamageFirstCallback.Raise(hit, type);
+            onDealNormalDamageCallback.Raise(hit, type);
+            if (!isCalDamage && hit[0].IsLive()) Hurt(hit[0], 100, 0, type);
+            onAfterDealNormalDamageCallback.Raise(hit, type);
+        }
+    }
+
+    void Hurt(LivingEntity unit, float percent, float addition, DamageType type)
+    {
+        if (attackDamageType == AttackDamageType.Magical) MagicalDamageCalculation(percent, addition, this, unit, type);
+        else PhysicalDamageCalculation(percent, addition, this, unit, type);
+    }
+
+    DamageType RollDamageType()
+    {
+        var isCritical = Peer.Random.NextSingle() > 1 - GetCalculatedStats(StatsType.criticalRate) / 100;
+        return attackDamageType == AttackDamageType.Magical
+            ? isCritical ? DamageType.Normal_Critical_Magical_Damage : DamageType.Normal_Magical_Damage
+            : isCritical ? DamageType.Normal_Critical_Physical_Damage : DamageType.Normal_Physical_Damage;
+    }
+
+    List<LivingEntity> OpponentsInReach() => GetAllLivingEntitiesOfOpponentInRadius(
+        Scene, Object.Position, fraction, normalStats[StatsType.attackRange] + 1, isAoe: false);
+
+    bool IsWithinAttack(LivingEntity unit) =>
+        attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body);
+
+    bool IsSeenByOwnSide(LivingEntity unit) =>
+        fraction is not (Fraction.Blue or Fraction.Red) || unit.IsSeenByFraction(fraction);
+}

@@ -1,0 +1,90 @@
+using Tidehold.Engine;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Death, the wait, and the return.</summary>
+public partial class HeroBase
+{
+    /// <summary>Effects of items that a death takes away and the return brings back.</summary>
+    static readonly (int Buff, string Effect, bool IsFree)[] lastingItemEffects =
+    [
+        (BuffID_CrownofKingVurereviz_ReduceDamageBuff, crownofKingVurerevizVfxPrefabPath, true),
+        (BuffID_CrownofKingVurereviz_ReduceDamageBuffPre, crownofKingVurerevizVfxPrefabPath, true),
+        (BuffID_EmperorWarfare_MagicalShield, emperorWarfareVfxPrefabPath, true),
+        (BuffID_WingOfReservation_MainPassive, wingOfReservationPassiveVfxPrefabPath, false),
+        (BuffID_SolarisCape_MainPassive, solarisCapeVfxPrefabPath, false),
+        (BuffID_RingOfFire_MainPassive, ringOfFirePassiveVfxPrefabPath, true),
+        (BuffID_ImmortalScythe_MainPassive, immortalScytheVfxPrefabPath, false),
+        (BuffID_DevodiMysticStaff_MagicalDamge, devodiMysticStaffVfxPrefabPath, false),
+        (BuffID_ChaoticGuard_RecoveryHpBuff, chaoticGuardVfxPrefabPath, false),
+    ];
+
+    /// <summary>The wait for the return has begun.</summary>
+    public bool isRespawning;
+
+    /// <summary>Client: steps until the return, as the interface counts them down.</summary>
+    public int respawnCooldownTick;
+
+    public override void OnDeath()
+    {
+        RemoveBuffs(0, static (buff, _) => buff.removeWhenDead);
+        Player?.RpcHeroSpawnVfx(heroDeadVfx, Object, 1, false, false);
+        agent?.ResetPath();
+        killStreakManager.killStreak = Math.Min(killStreakManager.killStreak - 1, 0);
+        SetBodyEnabled(false);
+        currentTarget = null;
+    }
+
+    public virtual void OnRespawn()
+    {
+        isKilledFunctionRun = false;
+        Warp(respawnPosition);
+        Player?.RpcForceResetPath();
+        Health = GetCalculatedStats(StatsType.maxHealth);
+        Mana = GetCalculatedStats(StatsType.maxMana);
+        callWhenDeadAtOnce = false;
+        IsStopped = false;
+        SetBodyEnabled(true);
+    }
+
+    /// <summary>Comes every step while the hero lies dead, and acts once.</summary>
+    void Die()
+    {
+        if (!callWhenDeadAtOnce)
+        {
+            OnDeath();
+            callWhenDeadAtOnce = true;
+            onEntityDeadCallback.Raise();
+            Player?.RpcSendRespawnCountdown(entityLevel * 40 + 40);
+            netController?.RpcDestroyAllVfxOnDeath();
+            Player?.RpcSendHideUIHpMp(true);
+        }
+        if (!isRespawning) Run(Respawn(entityLevel * 2 + 2));
+    }
+
+    IEnumerator<Wait> Respawn(float seconds)
+    {
+        isRespawning = true;
+        yield return Wait.Seconds(seconds);
+        OnRespawn();
+        isRespawning = false;
+        state = LivingEntityState.Idle;
+        SpawnVfxAfterDead();
+        yield return Wait.Seconds(1 / TickRate);
+        Player?.RpcSendHideUIHpMp(false);
+    }
+
+    void SpawnVfxAfterDead()
+    {
+        foreach (var (id, effect, isFree) in lastingItemEffects)
+            if (GetBuffByID(id) is { } buff && (id != BuffID_ImmortalScythe_MainPassive || buff.isActive))
+                Player?.RpcHeroSpawnVfx(effect, Object, -1, isFree, isFree);
+        if (Holds(BuffID_BerserkersPlate_MoveSpeedUp)) Player?.RpcBerserkerPlateVfx();
+    }
+
+    void SetBodyEnabled(bool isEnabled)
+    {
+        if (Object.Get<Engine.Ground.Collider>() is { } body) body.Enabled = isEnabled;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Experience and levels.</summary>
+public partial class HeroBase
+{
+    const int expPerLevel = 125;
+    const int lastLevel = 15;
+
+    /// <summary>Experience towards the next level.</summary>
+    public float currentExp;
+
+    /// <summary>Gains at most one level a step; what is left over counts on.</summary>
+    public void ExpLevelManager()
+    {
+        if (entityLevel >= lastLevel || currentExp < ConstantParameter.expTier[entityLevel]) return;
+        currentExp -= ConstantParameter.expTier[entityLevel];
+        OnEntityLevelUp();
+        Player?.RpcSendExpToClient(currentExp, entityLevel);
+    }
+
+    public override void OnEntityLevelUp()
+    {
+        base.OnEntityLevelUp();
+        Player?.RpcHeroLevelUp(entityLevel);
+        Player?.RpcHeroSpawnVfx(ConstantParameter.levelUpVfxPrefabPath, Object, 1, false, false);
+        var shares = GetPoolShares();
+        normalStats.Add(statsUpOnLevelUp);
+        passiveSkill.SetSkillIntensity(entityLevel);
+        if (!IsDead) RestorePools(shares);
+        onStatsChangeCallback.Raise();
+        SendHeroStats();
+        expOnKilled = entityLevel * expPerLevel;
+        if (Owner is { } owner) Player?.TargetSendTextAlert(owner, "Lvl. Up");
+    }
+}

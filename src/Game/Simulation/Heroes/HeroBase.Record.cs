@@ -1,0 +1,90 @@
+using Tidehold.Engine;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Who hurt the hero, who gets the credit for its death, and what it did in the match.</summary>
+public partial class HeroBase
+{
+    const float creditSeconds = 6;
+
+    public readonly HeroContinuousDamageHandler damageLogHandler = new();
+    public int kill, dead, assist;
+    public int doubleKillCount, trippleKillCount, quadraKillCount, pentaKillCount;
+    public int bossKill, dragonKill;
+    public int comittedTeamFight;
+
+    public void RegisterDamageEvent(LivingEntity from, float damage, DamageType damageType)
+    {
+        damageLogHandler.Add(new DamageLog(from, this, damage, damageType, (float)Peer.Clock.Now));
+        if (from is not HeroBase hero) return;
+        damageLogHandler.totalDamageReceivedFromHero += damage;
+        hero.damageLogHandler.totalDamageDoneToHero += damage;
+    }
+
+    /// <summary>Towers and minions nearby turn on a hero that hurts this one.</summary>
+    public void AssignTargetNearbyAlliesByAttacker(LivingEntity attacker, float damage, DamageType damageType)
+    {
+        if (attacker.Live() is not HeroBase) return;
+        foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive))
+            if (ally is not HeroBase && ally.DistanceTo(attacker) <= ally.GetCalculatedStats(StatsType.attackRange))
+                ally.attackTarget = attacker;
+    }
+
+    /// <summary>The hero that struck last in the six seconds before the last blow; the others of that time helped.</summary>
+    public LivingEntity? FindKiller(List<HeroBase> assisters)
+    {
+        assisters.Clear();
+        if (damageLogHandler.currentLog is not { } last) return null;
+        for (var i = damageLogHandler.history.Count - 1; i >= 0; i--)
+        {
+            var log = damageLogHandler.history[i];
+            if (last.timeSecond - log.timeSecond >= creditSeconds) break;
+            if (log.Damager is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
+        }
+        if (assisters.Count == 0) return last.Damager;
+        var killer = assisters[0];
+        assisters.RemoveAt(0);
+        return killer;
+    }
+
+    /// <summary>A death with two heroes of a side around it is a team fight.</summary>
+    public void CheckTeamFight(LivingEntity killer, HeroBase victim)
+    {
+        if (Room is not { } room) return;
+        List<HeroBase> present = [victim];
+        foreach (var centre in new[] { killer.Live(), victim })
+            if (centre != null)
+                foreach (var unit in GetLivingEntityInRadius(Scene, centre.Object.Position, ConstantParameter.VisionDetect))
+                    if (unit is HeroBase { IsDead: false } hero && !present.Contains(hero)) present.Add(hero);
+        var red = present.Count(hero => hero.fraction == Fraction.Red);
+        var blue = present.Count(hero => hero.fraction == Fraction.Blue);
+        if (red == 0 || blue == 0) return;
+        if (red >= 2) room.totalRedTeamFightHappen++;
+        if (blue >= 2) room.totalBlueTeamFightHappen++;
+        if (red >= 2 || blue >= 2) room.totalTeamFightHappen++;
+        foreach (var hero in present)
+            if ((hero.fraction == Fraction.Red ? red : blue) >= 2) hero.comittedTeamFight++;
+    }
+
+    void CountDeeds()
+    {
+        onKillCallback += _ =>
+        {
+            kill++;
+            SendDeeds();
+        };
+        onKilledCallback += killer =>
+        {
+            dead++;
+            CheckTeamFight(killer, this);
+            SendDeeds();
+        };
+        onAssistCallback += _ =>
+        {
+            assist++;
+            SendDeeds();
+        };
+    }
+
+    void SendDeeds() => Player?.RpcSendHeroKDA(kill, dead, assist);
+}

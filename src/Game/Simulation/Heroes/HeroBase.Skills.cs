@@ -1,0 +1,165 @@
+using System.Numerics;
+using Tidehold.Engine;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The hero's skills, and what its player asks of them.</summary>
+public partial class HeroBase
+{
+    const float itemReach = 10;
+
+    /// <summary>The four slots; until the hero's own skills are in, empty ones.</summary>
+    public BaseSkill passiveSkill = new(), skill1 = new(), skill2 = new(), skillUltimate = new();
+
+    /// <summary>Where the player aims now.</summary>
+    public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput;
+
+    /// <summary>Volumes that are turned to the aim; some skills hit what they cover.</summary>
+    public SceneObject? skill1Collider, skill2Collider, skillUltimateCollider;
+
+    /// <summary>Marks of aimed places.</summary>
+    public SceneObject? skill1TargetIndicator, skill2TargetIndicator, skillUltimateTargetIndicator, itemIndicator, miniBossIndicator, miniBossCollider;
+
+    /// <summary>How the last request ended; the clients hear of it.</summary>
+    public bool hasUseSkill01, hasUseSkill02, hasUseSkillUltimate, hasUseMiniBoss;
+
+    /// <summary>Client: steps left of the active item's cooldown. Stays 0 on the server.</summary>
+    public int itemCooldownTick;
+
+    /// <summary>The skill in a slot, 0 to 3.</summary>
+    public BaseSkill? Slot(int index) => index switch
+    {
+        0 => passiveSkill,
+        1 => skill1,
+        2 => skill2,
+        3 => skillUltimate,
+        _ => null,
+    };
+
+    /// <summary>The volume that is turned to the aim of a kind of skill.</summary>
+    public SceneObject? AimVolume(BaseSkill.SkillType type) => type switch
+    {
+        BaseSkill.SkillType.Skill1 => skill1Collider,
+        BaseSkill.SkillType.Skill2 => skill2Collider,
+        BaseSkill.SkillType.SkillUltimate => skillUltimateCollider,
+        _ => null,
+    };
+
+    public virtual void SetSkill1IndicateInput(Vector3 indicator) => Aim(skill1Collider, skill1IndicateInput = indicator);
+    public virtual void SetSkill2IndicateInput(Vector3 indicator) => Aim(skill2Collider, skill2IndicateInput = indicator);
+    public virtual void SetSkillUltimateIndicateInput(Vector3 indicator) => Aim(skillUltimateCollider, skillUltimateIndicateInput = indicator);
+
+    public void SetItemIndicateInput(Vector3 indicator)
+    {
+        itemIndicateInput = indicator;
+        if (itemIndicator != null) itemIndicator.Position = Object.Position + itemReach * indicator;
+    }
+
+    /// <summary>Aims the mini-boss at a place in the world.</summary>
+    public void SetMiniBossIndicateInput(Vector3 point)
+    {
+        miniBossIndicateInput = point;
+        if (miniBossCollider != null) miniBossCollider.Position = point;
+    }
+
+    public virtual void OnUseSkill1()
+    {
+        if (Request(skill1, skill1IndicateInput) is not { } used) return;
+        hasUseSkill01 = used;
+        Player?.RpcGetHasUseSkill01(used, skill1IndicateInput);
+    }
+
+    public virtual void OnUseSkill2()
+    {
+        if (Request(skill2, skill2IndicateInput) is not { } used) return;
+        hasUseSkill02 = used;
+        Player?.RpcGetHasUseSkill02(used, skill2IndicateInput);
+    }
+
+    public virtual void OnUseUltimate()
+    {
+        if (Request(skillUltimate, skillUltimateIndicateInput) is not { } used) return;
+        hasUseSkillUltimate = used;
+        Player?.RpcGetHasUseSkillUltimate(used, skillUltimateIndicateInput);
+    }
+
+    public void OnSkill1LevelUp() => LevelUp(skill1, 6);
+    public void OnSkill2LevelUp() => LevelUp(skill2, 6);
+    public void OnSkillUltimateLevelUp() => LevelUp(skillUltimate, 3);
+
+    /// <summary>Whether a skill point is free and the skill may grow at the hero's level.</summary>
+    public bool CanLevelUp(BaseSkill skill)
+    {
+        var slot = skill == skill1 ? 0 : skill == skill2 ? 1 : 2;
+        return skill1.skillLevel + skill2.skillLevel + skillUltimate.skillLevel < entityLevel
+            && skill.skillLevel < ConstantParameter.skillMaxLevelPerLevel[entityLevel * 3 - 3 + slot];
+    }
+
+    /// <summary>Uses the item that has a skill.</summary>
+    public void OnUseSkillItem()
+    {
+        if (itemCooldownTick > 0) return;
+        Interrupt();
+        if (!IsStopped && !IsDead) onUseSkillItemCallback.Raise();
+    }
+
+    public virtual void OnUseMiniBoss(Vector3 ownerPos, Vector3 targetPos)
+    {
+        Interrupt();
+        if (IsStopped || IsDead) return;
+        hasUseMiniBoss = true;
+        Player?.RpcGetHasUseMiniBoss(hasUseMiniBoss, miniBossIndicateInput);
+        Player?.RpcSendClientIsStop(true, true);
+        if (targetPos == Vector3.Zero) FaceAhead();
+        else Face(targetPos - ownerPos);
+    }
+
+    /// <summary>Brings an aimed place within a skill's reach.</summary>
+    public Vector3 WithinReach(Vector3 point, float reach)
+    {
+        var way = point - Object.Position;
+        var distance = way.Length();
+        return distance <= reach ? point : Object.Position + way * (reach / distance);
+    }
+
+    /// <summary>
+    /// Uses a skill if mana and cooldown allow it. The answer for the clients; nothing when the hero can't act at all.
+    /// </summary>
+    bool? Request(BaseSkill skill, Vector3 aim)
+    {
+        if (Mana < skill.manaUse || skill.cooldownTick >= 1)
+        {
+            Player?.TargetSendTextAlert(Owner, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
+            return false;
+        }
+        isPrepareWarping = false;
+        Stir();
+        if (IsStopped || IsDead) return null;
+        if (skill.isStopWhenUse && agent != null)
+        {
+            agent.IsStopped = true;
+            agent.ResetPath();
+        }
+        skill.OnUse(aim);
+        return skill.skillTargetType != BaseSkill.SkillTargetType.SingleTarget || mainTarget != null;
+    }
+
+    void LevelUp(BaseSkill skill, int highest)
+    {
+        if (skill.skillLevel < highest) skill.skillLevel++;
+        Player?.RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
+        skill.SetSkillIntensity(skill.skillLevel);
+    }
+
+    static void Aim(SceneObject? volume, Vector3 along)
+    {
+        if (volume != null) volume.Forward = along;
+    }
+
+    /// <summary>Breaks off the way home and the standing about.</summary>
+    void Interrupt()
+    {
+        isWarping = false;
+        Stir();
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// What a hero can use: a skill, a spell, the skill of an item. It knows its price and its cooldown, turns the hero
+/// to the aim and tells the clients; what it does comes from the class for each skill.
+/// </summary>
+public partial class BaseSkill
+{
+    public string skillName = "";
+    public float skillRadius;
+    public LivingEntity owner = null!;
+
+    /// <summary>Steps of a full cooldown, before the hero's shorter ones.</summary>
+    public int cooldown;
+
+    /// <summary>Steps left of the running cooldown; the skill can't be used above 0.</summary>
+    public int cooldownTick;
+
+    /// <summary>A second countdown for skills that have stages.</summary>
+    public int stateCooldownTick;
+    public int skillLevel;
+
+    /// <summary>Set when a use may still report what it hit.</summary>
+    public bool isActive;
+    public float manaUse;
+
+    /// <summary>0 passive, 1 and 2 the skills, 3 the ultimate, 4 battle spell, 5 recovery, -1 an item's skill.</summary>
+    public int skillIndex;
+
+    /// <summary>Those that the current use has hit.</summary>
+    public readonly List<LivingEntity> targets = [];
+    public Action? onAfterCooldownCallback;
+    public SkillType skillType;
+    public int delayAfterUseSkill;
+
+    /// <summary>How far the camera draws back while the skill is aimed.</summary>
+    public float multipleCameraPosY = 1, multipleCameraPosZ = 1;
+    public bool isStopWhenUse;
+
+    /// <summary>The aim volume keeps its own turn when the skill is used without aim.</summary>
+    public bool isFreedomTarget;
+    public bool isSendCooldownToClient;
+    public SkillTargetType skillTargetType;
+
+    /// <summary>An empty slot.</summary>
+    public BaseSkill() { }
+
+    public BaseSkill(string name, LivingEntity owner, SkillType type, SkillTargetType targetType, int delayAfterUseSkill, bool isStopWhenUse)
+    {
+        skillName = name;
+        this.owner = owner;
+        skillType = type;
+        skillTargetType = targetType;
+        this.delayAfterUseSkill = delayAfterUseSkill;
+        this.isStopWhenUse = isStopWhenUse;
+        if (Player is not { } player) return;
+        if (type == SkillType.Skill1) player.skill1TargetType = targetType;
+        if (type == SkillType.Skill2) player.skill2TargetType = targetType;
+        if (type == SkillType.SkillUltimate) player.skillUltimateTargetType = targetType;
+    }
+
+    /// <summary>The skill of an item, which goes on with the cooldown that the item had left.</summary>
+    public BaseSkill(LivingEntity owner, int cooldown, int cooldownTick)
+    {
+        this.owner = owner;
+        this.cooldown = cooldown;
+        this.cooldownTick = cooldownTick;
+        skillIndex = -1;
+        skillType = SkillType.Item;
+        isActive = cooldownTick == 0;
+        if (cooldownTick > 0) owner.AddSkillCooldown(this);
+    }
+
+    protected HeroBase Hero => (HeroBase)owner;
+    protected PlayerControllerTidehold? Player => owner.Player;
+
+    static bool IsClient => TideholdNetworkManager.instance.isClient;
+
+    /// <summary>Uses the skill without aim.</summary>
+    public virtual void OnUse()
+    {
+        if (IsClient) return;
+        if (!isFreedomTarget) StraightenAim();
+        OnSpendManaAndStartCooldown();
+    }
+
+    /// <summary>Uses the skill along a direction. What players use comes in here; each skill picks the form it needs.</summary>
+    public virtual void OnUse(Vector3 indicator)
+    {
+        if (IsClient) return;
+        Player?.RpcSendClientIsStop(true, true);
+        Hero.Face(indicator);
+        StraightenAim();
+        OnSpendManaAndStartCooldown();
+    }
+
+    /// <summary>Uses the skill on a place; zero means straight ahead.</summary>
+    public virtual void OnUse(Vector3 ownerPos, Vector3 targetPos)
+    {
+        if (IsClient) return;
+        Player?.RpcSendClientIsStop(true, true);
+        if (targetPos == Vector3.Zero) Hero.FaceAhead();
+        else Hero.Face(targetPos - ownerPos);
+        OnSpendManaAndStartCooldown();
+    }
+
+    /// <summary>Uses the skill on somebody.</summary>
+    public virtual void OnUse(SceneObject targetTransform)
+    {
+        if (IsClient) return;
+        Player?.RpcSendClientIsStop(true, true);
+        Hero.Face(targetTransform.Position - owner.Object.Position);
+        OnSpendManaAndStartCooldown();
+    }
+
+    public virtual void OnSpendManaAndStartCooldown()
+    {
+        owner.Mana -= manaUse;
+        StartCooldown();
+    }
+
+    /// <summary>The steps that a cooldown takes for this hero now.</summary>
+    public int GetCalculatedCooldown()
+    {
+        isSendCooldownToClient = false;
+        if (this is CastingSkill) cooldown = Math.Max(cooldown, CastingSkill.LeastCooldown);
+        return (int)MathF.Round(cooldown * (100 - owner.GetCalculatedStats(StatsType.cooldown)) / 100);
+    }
+
+    /// <summary>Reports the use, once, when its effect is done.</summary>
+    public virtual void AfterUse()
+    {
+        if (!isActive) return;
+        isActive = false;
+        if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Raise(targets, manaUse, skillName);
+        if (targets.Count > 0) owner.TargetingLogic("Hero", targets);
+    }
+
+    /// <summary>Uses an item's skill, after its effect.</summary>
+    public virtual void AfterUseBySkillItem()
+    {
+        if (!isActive) return;
+        owner.Mana -= manaUse;
+        StartCooldown();
+        AfterUse();
+    }
+
+    public virtual void SetActiveSkill() => isActive = true;
+
+    /// <summary>Sets what depends on the level: the skill's own, for a passive the hero's.</summary>
+    public virtual void SetSkillIntensity(int level) { }
+
+    /// <summary>One step of a running casting.</summary>
+    public virtual void UpdateCasting() { }
+
+    /// <summary>Shows a returning player what lasts of this skill.</summary>
+    public virtual void OnReconnectBuff(Connection conn) { }
+
+    /// <summary>One step of a running cooldown. Its first one tells the clients.</summary>
+    public virtual void UpdateCooldown()
+    {
+        if (Hero.Slot(skillIndex) is { } slot) slot.cooldownTick = cooldownTick;
+        if (!isSendCooldownToClient)
+        {
+            Player?.RpcSetSkillCooldown(skillType, skillLevel, cooldownTick);
+            Player?.RpcTriggerOnSkillUsage(skillType);
+            isSendCooldownToClient = true;
+        }
+        if (--cooldownTick < 0) ResetCooldown();
+    }
+
+    /// <summary>Ends the cooldown at once.</summary>
+    public void ResetCooldown()
+    {
+        isActive = true;
+        cooldownTick = 0;
+        Player?.RpcSetSkillCooldown(skillType, skillLevel, 0);
+        owner.appliedCooldownSkill.Remove(this);
+        onAfterCooldownCallback?.Invoke();
+    }
+
+    void StartCooldown()
+    {
+        cooldownTick = GetCalculatedCooldown();
+        owner.AddSkillCooldown(this);
+    }
+
+    void StraightenAim()
+    {
+        if (Hero.AimVolume(skillType) is { } volume) volume.LocalRotation = Quaternion.Identity;
+    }
+}

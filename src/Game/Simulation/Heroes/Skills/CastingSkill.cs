@@ -1,0 +1,75 @@
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A skill that takes time to cast. An interruption costs a fixed cooldown.</summary>
+public abstract class CastingSkill(
+    string name,
+    LivingEntity owner,
+    BaseSkill.SkillType type,
+    BaseSkill.SkillTargetType targetType,
+    bool canInterrupt,
+    int delayAfterUseSkill,
+    bool isStopWhenUse) : BaseSkill(name, owner, type, targetType, delayAfterUseSkill, isStopWhenUse)
+{
+    public const int LeastCooldown = 40;
+    const int interruptedCooldown = 300;
+
+    public int castingDurationTick;
+    public int castingDuration;
+    public bool canInterrupt = canInterrupt;
+
+    public virtual void OnBeginCasting()
+    {
+        Player?.RpcSetCastingDuration(castingDuration);
+        castingDurationTick = castingDuration;
+        owner.AddCastingSkill(this);
+        owner.isCasting = true;
+        if (TideholdNetworkManager.instance.isClient) return;
+        var mayUseSpell = Hero.spellName.Contains("Purify") || Hero.spellName.Contains("Flicker");
+        Player?.TargetSendBlockingUIDuration(Hero.Owner, delayAfterUseSkill + castingDuration, true, mayUseSpell);
+    }
+
+    public override void UpdateCasting()
+    {
+        if (castingDurationTick < 1)
+        {
+            OnCastingDone();
+            return;
+        }
+        OnCasting();
+        castingDurationTick--;
+    }
+
+    public virtual void OnCasting()
+    {
+        if (canInterrupt && (owner.isStunning || owner.isFrosting || owner.IsDead || owner.isSleeping)) OnInterruptCasting();
+    }
+
+    public virtual void OnCastingDone()
+    {
+        AfterUse();
+        EndCasting();
+    }
+
+    public virtual void OnInterruptCasting()
+    {
+        AfterInterrupt();
+        EndCasting();
+    }
+
+    public void AfterInterrupt()
+    {
+        if (!isActive) return;
+        cooldownTick = interruptedCooldown;
+        isActive = false;
+        isSendCooldownToClient = false;
+        owner.AddSkillCooldown(this);
+    }
+
+    void EndCasting()
+    {
+        owner.appliedCastingSkill.Remove(this);
+        owner.isCasting = false;
+    }
+}

@@ -1,0 +1,18 @@
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Holds the hero in place for as long as a skill's action plays.</summary>
+public sealed class CastingSkillWaitingAnimation : ActionBehaviour
+{
+    public override void Enter(ActionPlayer player) => Hold(player, true);
+
+    public override void Exit(ActionPlayer player) => Hold(player, false);
+
+    static void Hold(ActionPlayer player, bool isHeld)
+    {
+        if (TideholdNetworkManager.instance.isClient) return;
+        if (player.Object.GetInParents<LivingEntity>() is { } unit) unit.isSkilling = isHeld;
+    }
+}

@@ -1,0 +1,10 @@
+using System.Numerics;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>A skill that moves its hero.</summary>
+public interface IRelocator
+{
+    /// <summary>The last step of the move, with the skill's own effect.</summary>
+    void Relocate(LivingEntity lv, Vector3 newPos);
+}

@@ -1,0 +1,103 @@
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Every hero's own: health and mana come back over four seconds.</summary>
+public sealed class RecoverySpell(LivingEntity owner) : Spell("Recovery", owner, 1200, isRecovery: true)
+{
+    const int recoveryDuration = 80;
+    const float recoveryIntensity = 2.5f;
+
+    protected override void Cast()
+    {
+        AddWithCountdown(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpBuff, owner, recoveryDuration, 0, recoveryIntensity, 1, true));
+        owner.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpBuff, owner, recoveryDuration, 0, recoveryIntensity));
+    }
+
+    public override void OnReconnectBuff(Connection conn) => ShowCountdownAgain(conn, BuffID_Recovery_RecoveryHpBuff);
+}
+
+/// <summary>Heals the hero twice and each friend around once, and hastens them all for a moment.</summary>
+public sealed class HealSpell(LivingEntity owner) : Spell("Heal", owner, 2400)
+{
+    const float healIntensity = 10;
+    const float moveSpeedIntensity = 20;
+    const int moveSpeedDuration = 20;
+    const float reachBeyondRewards = 3;
+
+    public override void OnUse()
+    {
+        if (!owner.IsDead) base.OnUse();
+    }
+
+    protected override void Cast()
+    {
+        Mend(owner);
+        foreach (var friend in LivingEntity.GetHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, reachBeyondRewards))
+            if (!friend.IsDead) Mend(friend);
+    }
+
+    void Mend(LivingEntity friend)
+    {
+        friend.Player?.RpcHeroSpawnVfx(fastHealVfxPrefabPath, friend.Object, 1, false, false);
+        friend.Health += friend.GetCalculatedStats(StatsType.maxHealth) * healIntensity / 100 * owner.GetCalculatedStats(StatsType.healingRate);
+        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Heal_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
+    }
+}
+
+/// <summary>Walks faster for seven seconds.</summary>
+public sealed class SprintSpell(LivingEntity owner) : Spell("Sprint", owner, 2000)
+{
+    const float moveSpeedIntensity = 30;
+    const int moveSpeedDuration = 140;
+
+    protected override void Cast()
+    {
+        Player?.RpcSpeedVFX(10);
+        AddWithCountdown(new MoveSpeedBuff(BuffID_Sprint_MoveSpeedUpBuff, owner, 0, moveSpeedIntensity, moveSpeedDuration));
+    }
+
+    public override void OnReconnectBuff(Connection conn) => ShowCountdownAgain(conn, BuffID_Sprint_MoveSpeedUpBuff);
+}
+
+/// <summary>Stands firmer and strikes faster for six seconds.</summary>
+public sealed class RoarSpell(LivingEntity owner) : Spell("Roar", owner, 1200)
+{
+    const float resistanceIntensity = 20;
+    const float attackSpeedIntensity = 40;
+    const int duration = 120;
+
+    protected override void Cast()
+    {
+        Player?.RpcHeroSpawnVfx(roarVfxPrefabPath, owner.Object, 6, false, false);
+        var resistance = new ResistanceBuff(BuffID_Roar_ResistanceUpBuff, owner, resistanceIntensity, duration);
+        resistance.onIsExpireCallback += () => Player?.TargetSendRemoveBuffMiniportrait(OwnerConnection, BuffID_Roar_ResistanceUpBuff);
+        owner.AddUniqueBuff(resistance);
+        owner.AddUniqueBuff(new AttackSpeedBuff(BuffID_Roar_AttackSpeedUpBuff, owner, attackSpeedIntensity, duration));
+        ShowPortrait(OwnerConnection, duration);
+    }
+
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (HeldFor(conn, BuffID_Roar_ResistanceUpBuff) is { } buff) ShowPortrait(conn, buff.durationTick);
+    }
+
+    void ShowPortrait(Connection? conn, int steps)
+    {
+        Player?.TargetSendAddBuffMiniportrait(conn, BuffID_Roar_ResistanceUpBuff, false, false, false, false);
+        Player?.TargetSendBuffMiniportraitIsActive(conn, BuffID_Roar_ResistanceUpBuff, true, steps);
+    }
+}
+
+/// <summary>Ends what hinders the hero and keeps it off for a moment. The one spell that works in fetters.</summary>
+public sealed class PurifySpell(LivingEntity owner) : Spell("Purify", owner, 2400)
+{
+    const int immueAbnormalStatusDuration = 30;
+
+    protected override void Cast()
+    {
+        Player?.RpcPurifyVFX();
+        owner.AddUniqueBuff(new PurifyBuff(BuffID_ImmuneAbnormalStatus, owner, immueAbnormalStatusDuration));
+    }
+}
