@@ -1,4 +1,4 @@
-using Tidehold.Engine;
+using System.Numerics;
 using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
@@ -19,9 +19,6 @@ public partial class HeroBase
 
     /// <summary>How much faster than normal the swing plays, and how much later in it the blow lands.</summary>
     public float animSpeedTimer = 1;
-
-    /// <summary>The effect that a ranged hero's shot wears.</summary>
-    public string attackEntityVfxPrefabPath = "";
 
     public Action? attackWithNoTargetCallback;
 
@@ -115,7 +112,7 @@ public partial class HeroBase
             return;
         }
         var hit = !IsMelee ? [target] : meleeAttackTargets.Count > 0 ? meleeAttackTargets : OpponentsInReach();
-        onBeginAttackCallback.Raise(hit);
+        onBeginAttackCallback.Invoke(hit);
         var type = RollDamageType();
         if (IsMelee) Strike(hit, target is Tower, type);
         else Shoot(hit, target, type);
@@ -134,10 +131,10 @@ public partial class HeroBase
         if (attackTarget is not { } target) return;
         if (target.IsInvisibility || !target.IsCanTargeted || !IsSeenByOwnSide(target))
         {
-            Player?.TargetSendClearAttackTarget(Owner);
+            Player?.TargetSendClearAttackTarget(null);
             GiveUpTarget();
         }
-        else if (DistanceTo(target) > (detectionDistance - 6) * (IsMelee ? chaseFactorMelee : chaseFactorRange))
+        else if (Vector3.Distance(Object.Position, target.Object.Position) > (detectionDistance - 6) * (IsMelee ? chaseFactorMelee : chaseFactorRange))
         {
             GiveUpTarget();
         }
@@ -174,36 +171,33 @@ public partial class HeroBase
 
     void StrikeAir()
     {
-        onDealNormalDamageFirstCallback.Raise([], DamageType.Normal_Physical_Damage);
-        onDealNormalDamageCallback.Raise([], DamageType.Normal_Physical_Damage);
+        onDealNormalDamageFirstCallback.Invoke([], DamageType.Normal_Physical_Damage);
+        onDealNormalDamageCallback.Invoke([], DamageType.Normal_Physical_Damage);
         if (IsMelee || GetWeaponTranfrom() is not { } muzzle) return;
-        var shot = CreateShot(muzzle, shot => shot.Initialized(fraction, null, muzzle.Position, null, Object.Forward));
-        Present(shot, null, muzzle);
+        SendShot(muzzle, null, null);
     }
 
     void Strike(List<LivingEntity> hit, bool isTower, DamageType type)
     {
         hit.RemoveAll(unit => unit.Live() is null || unit is Tower != isTower || unit.IsInvisibility
             || !unit.IsCanTargeted || !IsWithinAttack(unit) || !IsSeenByOwnSide(unit));
-        onDealNormalDamageFirstCallback.Raise(hit, type);
-        onDealNormalDamageCallback.Raise(hit, type);
+        onDealNormalDamageFirstCallback.Invoke(hit, type);
+        onDealNormalDamageCallback.Invoke(hit, type);
         if (!isCalDamage) AoeAttacK(hit, 100, 0, type);
-        onAfterDealNormalDamageCallback.Raise(hit, type);
+        onAfterDealNormalDamageCallback.Invoke(hit, type);
     }
 
     void Shoot(List<LivingEntity> hit, LivingEntity target, DamageType type)
     {
         if (GetWeaponTranfrom() is not { } muzzle) return;
-        var aim = target.Object.GetInChildren<SetHitVFXPos>()?.Object ?? target.Object;
-        var shot = CreateShot(muzzle, shot => shot.Initialized(fraction, Land, aim, muzzle.Position, null, default));
-        Present(shot, target, muzzle);
+        SendShot(muzzle, target, Land);
 
-        void Land(LivingEntity? _)
+        void Land(LivingEntity struck)
         {
-            onDealNormalDamageFirstCallback.Raise(hit, type);
-            onDealNormalDamageCallback.Raise(hit, type);
+            onDealNormalDamageFirstCallback.Invoke(hit, type);
+            onDealNormalDamageCallback.Invoke(hit, type);
             if (!isCalDamage && hit[0].IsLive()) Hurt(hit[0], 100, 0, type);
-            onAfterDealNormalDamageCallback.Raise(hit, type);
+            onAfterDealNormalDamageCallback.Invoke(hit, type);
         }
     }
 

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -31,7 +30,7 @@ public partial class HeroBase
         RemoveBuffs(0, static (buff, _) => buff.removeWhenDead);
         Player?.RpcHeroSpawnVfx(heroDeadVfx, Object, 1, false, false);
         agent?.ResetPath();
-        killStreakManager.killStreak = Math.Min(killStreakManager.killStreak - 1, 0);
+        killStreakManager.OnDeath();
         SetBodyEnabled(false);
         currentTarget = null;
     }
@@ -55,7 +54,7 @@ public partial class HeroBase
         {
             OnDeath();
             callWhenDeadAtOnce = true;
-            onEntityDeadCallback.Raise();
+            onEntityDeadCallback.Invoke();
             Player?.RpcSendRespawnCountdown(entityLevel * 40 + 40);
             netController?.RpcDestroyAllVfxOnDeath();
             Player?.RpcSendHideUIHpMp(true);

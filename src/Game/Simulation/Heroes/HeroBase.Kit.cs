@@ -3,27 +3,28 @@ using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>What each hero's own class does with this one at its start.</summary>
+/// <summary>What makes each hero itself. A hero whose skills aren't made yet fights with empty slots.</summary>
 public partial class HeroBase
 {
-    /// <summary>Puts in the hero's skills, which take their names from the hero's page, and tells the clients.</summary>
-    protected void InstallKit(string name, AttackType attack, AttackDamageType damage, Action<string[]> skills)
-    {
-        entityName = name;
-        attackType = attack;
-        attackDamageType = damage;
-        skills([.. AssetManager.instance!.GetStoreEntity(name).allSkill.Select(skill => skill.skillName)]);
-        recoverySpell = new RecoverySpell(this);
-        if (!IsClient)
-        {
-            Player?.RpcSetHeroName(entityName);
-            TellSkillTypes(Owner);
-        }
-        if (selectedSpellCollider != null) selectedSpellCollider.IsShown = !IsClient;
-        passiveSkill.SetSkillIntensity(1);
-    }
+    /// <summary>Puts in the hero's skills.</summary>
+    /// <param name="names">What players call them: passive, skill 1, skill 2, ultimate.</param>
+    protected virtual void InstallSkills(IReadOnlyList<string> names) { }
 
     /// <summary>Tells the hero's player how each skill is aimed.</summary>
     public void TellSkillTypes(Connection? to) => Player?.TargetSendSkillIndicatorType(to,
         (int)skill1.skillTargetType, (int)skill2.skillTargetType, (int)skillUltimate.skillTargetType);
+
+    void InstallKit()
+    {
+        var page = AssetManager.instance?.storedEntities.Get(entityName);
+        InstallSkills(page?.allSkill.Select(skill => skill.skillName).ToArray() ?? ["", "", "", ""]);
+        recoverySpell = new RecoverySpell(this);
+        if (!IsClient)
+        {
+            Player?.RpcSetHeroName(entityName);
+            TellSkillTypes(null);
+        }
+        if (selectedSpellCollider != null) selectedSpellCollider.IsShown = !IsClient;
+        passiveSkill.SetSkillIntensity(1);
+    }
 }

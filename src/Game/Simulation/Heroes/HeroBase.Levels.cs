@@ -24,10 +24,10 @@ public partial class HeroBase
         Player?.RpcHeroLevelUp(entityLevel);
         Player?.RpcHeroSpawnVfx(ConstantParameter.levelUpVfxPrefabPath, Object, 1, false, false);
         var shares = GetPoolShares();
-        normalStats.Add(statsUpOnLevelUp);
+        for (var i = 0; i < BasicStats.Count; i++) normalStats.stats[i] += statsUpOnLevelUp.stats[i];
         passiveSkill.SetSkillIntensity(entityLevel);
         if (!IsDead) RestorePools(shares);
-        onStatsChangeCallback.Raise();
+        onStatsChangeCallback.Invoke();
         SendHeroStats();
         expOnKilled = entityLevel * expPerLevel;
         if (Owner is { } owner) Player?.TargetSendTextAlert(owner, "Lvl. Up");

@@ -1,4 +1,5 @@
-using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -15,7 +16,8 @@ public partial class HeroBase
 
     public void RegisterDamageEvent(LivingEntity from, float damage, DamageType damageType)
     {
-        damageLogHandler.Add(new DamageLog(from, this, damage, damageType, (float)Peer.Clock.Now));
+        var log = new DamageLog(from, this, damage, damageType, "");
+        damageLogHandler.history.Add(damageLogHandler.currentLog = log);
         if (from is not HeroBase hero) return;
         damageLogHandler.totalDamageReceivedFromHero += damage;
         hero.damageLogHandler.totalDamageDoneToHero += damage;
@@ -26,7 +28,7 @@ public partial class HeroBase
     {
         if (attacker.Live() is not HeroBase) return;
         foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive))
-            if (ally is not HeroBase && ally.DistanceTo(attacker) <= ally.GetCalculatedStats(StatsType.attackRange))
+            if (ally is not HeroBase && IsTargetInAttackRange(ally.Object.Position, attacker.Object.Position, ally.GetCalculatedStats(StatsType.attackRange)))
                 ally.attackTarget = attacker;
     }
 
@@ -39,9 +41,9 @@ public partial class HeroBase
         {
             var log = damageLogHandler.history[i];
             if (last.timeSecond - log.timeSecond >= creditSeconds) break;
-            if (log.Damager is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
+            if (Find(log.damager) is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
         }
-        if (assisters.Count == 0) return last.Damager;
+        if (assisters.Count == 0) return Find(last.damager);
         var killer = assisters[0];
         assisters.RemoveAt(0);
         return killer;
@@ -50,7 +52,7 @@ public partial class HeroBase
     /// <summary>A death with two heroes of a side around it is a team fight.</summary>
     public void CheckTeamFight(LivingEntity killer, HeroBase victim)
     {
-        if (Room is not { } room) return;
+        if (GameplayManager.GetGameplayByID(gameRoomID) is not { } room) return;
         List<HeroBase> present = [victim];
         foreach (var centre in new[] { killer.Live(), victim })
             if (centre != null)
@@ -66,24 +68,26 @@ public partial class HeroBase
             if ((hero.fraction == Fraction.Red ? red : blue) >= 2) hero.comittedTeamFight++;
     }
 
+    LivingEntity? Find(uint id) => Peer.Network.Find(id)?.Get<LivingEntity>();
+
     void CountDeeds()
     {
-        onKillCallback += _ =>
+        onKillCallback.Add(_ =>
         {
             kill++;
             SendDeeds();
-        };
-        onKilledCallback += killer =>
+        });
+        onKilledCallback.Add(killer =>
         {
             dead++;
             CheckTeamFight(killer, this);
             SendDeeds();
-        };
-        onAssistCallback += _ =>
+        });
+        onAssistCallback.Add(_ =>
         {
             assist++;
             SendDeeds();
-        };
+        });
     }
 
     void SendDeeds() => Player?.RpcSendHeroKDA(kill, dead, assist);

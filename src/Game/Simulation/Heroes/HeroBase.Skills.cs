@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 
 namespace Tidehold.Game.Simulation;
 
@@ -100,7 +99,7 @@ public partial class HeroBase
     {
         if (itemCooldownTick > 0) return;
         Interrupt();
-        if (!IsStopped && !IsDead) onUseSkillItemCallback.Raise();
+        if (!IsStopped && !IsDead) onUseSkillItemCallback.Invoke();
     }
 
     public virtual void OnUseMiniBoss(Vector3 ownerPos, Vector3 targetPos)
@@ -127,9 +126,10 @@ public partial class HeroBase
     /// </summary>
     bool? Request(BaseSkill skill, Vector3 aim)
     {
-        if (Mana < skill.manaUse || skill.cooldownTick >= 1)
+        if (skill.skillLevel < 1) return false;
+        if (Mana < skill.manaUse || !skill.IsReady())
         {
-            Player?.TargetSendTextAlert(Owner, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
+            Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
             return false;
         }
         isPrepareWarping = false;

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Which of several the hero takes for its target.</summary>
@@ -31,8 +29,8 @@ public partial class HeroBase
     public override LivingEntity? TargetingLogic(string tag, List<LivingEntity>? targets = null)
     {
         targets ??= GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, isAoe: false);
-        currentTarget = SetTargetFromSettingWithTag(tag, targets, attackTargetMode);
-        if (currentTarget?.netController is { } chosen) Player?.TargetSendAttackTarget(Owner, chosen.NetId);
+        currentTarget = SetTargetFromSettingWithTag(tag, targets, (byte)attackTargetMode);
+        if (currentTarget?.netController is { } chosen) Player?.TargetSendAttackTarget(null, chosen.NetId);
         return currentTarget;
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
@@ -9,7 +8,7 @@ namespace Tidehold.Game.Simulation;
 /// A unit that a player steers: four skills, two spells, levels, items, death and return. Its rules run on the server;
 /// clients hold a copy that the controller's calls keep up to date.
 /// </summary>
-public abstract partial class HeroBase : LivingEntity
+public partial class HeroBase : LivingEntity
 {
     const float turnPerStep = 0.25f;
     const int stepsToSpecialIdle = 80;
@@ -90,25 +89,26 @@ public abstract partial class HeroBase : LivingEntity
         lookRot = Object.Rotation;
         if (IsClient) HideAttackIndicator();
         else Player?.RpcSendGoldAmount(gold);
-        statsUpOnLevelUp = new BasicStats(statsUpOnLevelUpDatabase?.stats.stats);
+        if (statsUpOnLevelUpDatabase is { } growth) statsUpOnLevelUp = new BasicStats(growth.stats.stats);
         Subscribe();
-        if (IsOnlyServer) CountDeeds();
+        if (!IsClient) CountDeeds();
+        InstallKit();
     }
 
     void Subscribe()
     {
-        onDealNormalDamageCallback += ShowFirstHit;
-        onUseSkillCallBack += ShowHits;
-        onGetDamageCallback += AssignTargetNearbyAlliesByAttacker;
-        onDealNormalDamageCallback += (hit, _) => Blink(hit);
+        onDealNormalDamageCallback.Add(ShowFirstHit);
+        onUseSkillCallBack.Add(ShowHits);
+        onGetDamageCallback.Add(AssignTargetNearbyAlliesByAttacker);
+        onDealNormalDamageCallback.Add((hit, _) => Blink(hit));
         onUseSkillCallBack += (hit, _, _) => Blink(hit);
-        onGetDamageCallback += RegisterDamageEvent;
+        onGetDamageCallback.Add(RegisterDamageEvent);
 
-        onMoveCallback += Stir;
-        onDealNormalDamageCallback += (_, _) => Stir();
+        onMoveCallback.Add(Stir);
+        onDealNormalDamageCallback.Add((_, _) => Stir());
         onUseSkillCallBack += (_, _, _) => Stir();
-        onKilledCallback += _ => Stir();
-        onGetDamageCallback += (_, _, _) => Stir();
+        onKilledCallback.Add(_ => Stir());
+        onGetDamageCallback.Add((_, _, _) => Stir());
     }
 
     public override void Tick()
@@ -124,8 +124,8 @@ public abstract partial class HeroBase : LivingEntity
     /// <summary>One step of what the hero does, between its buffs and its cooldowns.</summary>
     public override void BehaviourManager()
     {
-        if (Room is not { } room) return;
-        if (room.gameState == GameState.End)
+        if (GameplayManager.GetGameplayByID(gameRoomID) is not { } room) return;
+        if (room.gameState == GameplayManager.GameState.End)
         {
             if (agent != null) agent.IsStopped = true;
             return;
@@ -167,16 +167,16 @@ public abstract partial class HeroBase : LivingEntity
         if (!IsInCommandAttacking()) SetDestination(destination);
     }
 
-    public void SetDestination(Vector3 point) => agent?.SetDestination(point);
+    public void SetDestination(Vector3 point)
+    {
+        if (agent != null) agent.Destination = point;
+    }
 
     public void SetMainTarget(SceneObject? target) => mainTarget = target;
 
     public void OnAddCooldownSkill(int id, int cooldown) => cooldownItemSkill[id] = cooldown;
 
     public int OnGetCooldownSkillItem(int id) => cooldownItemSkill.GetValueOrDefault(id);
-
-    /// <summary>Where the hero's shots start.</summary>
-    public virtual SceneObject? GetWeaponTranfrom() => Object.GetInChildren<SetWeaponAttackPos>()?.Object;
 
     public virtual void SetPassiveSkillIsActive(bool v) { }
 
@@ -222,6 +222,6 @@ public abstract partial class HeroBase : LivingEntity
     void Blink(List<LivingEntity> hit)
     {
         foreach (var target in hit)
-            if (target.IsLive()) target.netController?.TargetSetGlowBlinking(Owner);
+            if (target.IsLive()) target.netController?.TargetSetGlowBlinking(null);
     }
 }

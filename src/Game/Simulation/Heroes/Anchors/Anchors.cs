@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Marks a place on a model where effects, shots and hits belong.</summary>
@@ -16,9 +14,6 @@ public sealed class SetWeaponAttackPos : Anchor;
 
 /// <summary>Where the weapon glows.</summary>
 public sealed class SetWeaponPosVfx : Anchor;
-
-/// <summary>Where blows land; without it they land at the unit's feet.</summary>
-public sealed class SetHitVFXPos : Anchor;
 
 /// <summary>Orca's tail.</summary>
 public sealed class SetTailVfxPos : Anchor;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Tidehold.Game.Net;
-using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
@@ -10,17 +8,13 @@ public sealed class Axolt : HeroBase
     /// <summary>The place that the ultimate is aimed at.</summary>
     public Vector3 skillUltimateIndicatorPosition;
 
-    public override void BeginPlay()
+    protected override void InstallSkills(IReadOnlyList<string> names)
     {
-        base.BeginPlay();
         attackEntityVfxPrefabPath = "Axolt_Attack_Vfx";
-        InstallKit("Axolt", AttackType.Range, AttackDamageType.Physical, names =>
-        {
-            passiveSkill = new AxoltSkillPassive(names[0], this);
-            skill1 = new AxoltSkill1(names[1], this);
-            skill2 = new AxoltSkill2(names[2], this);
-            skillUltimate = new AxoltSkillUltimate(names[3], this);
-        });
+        passiveSkill = new AxoltSkillPassive(names[0], this);
+        skill1 = new AxoltSkill1(names[1], this);
+        skill2 = new AxoltSkill2(names[2], this);
+        skillUltimate = new AxoltSkillUltimate(names[3], this);
     }
 
     public override void SetSkillUltimateIndicateInput(Vector3 indicator)

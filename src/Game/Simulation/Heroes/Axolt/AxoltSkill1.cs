@@ -37,7 +37,7 @@ public sealed class AxoltSkill1 : BaseSkill
         var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
         var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, 0);
-        var (first, second) = PickFriends([.. friends.OrderBy(friend => friend.DistanceTo(owner))]);
+        var (first, second) = PickFriends([.. friends.OrderBy(friend => Vector3.DistanceSquared(friend.Object.Position, owner.Object.Position))]);
         if (first != null) Bless(first, shield);
         if (second != null) Bless(second, shield);
         AfterUse();

@@ -1,21 +1,22 @@
 using System.Numerics;
-using Tidehold.Engine;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The bolt of Stray Light on its way. It strikes everybody once.</summary>
-public sealed class AxoltSkill2Manager : BaseEntity
+public sealed class AxoltSkill2Manager : SkillObject
 {
     const float wayPerStep = 1.25f;
+
+    public static readonly Template Template = TemplateOf<AxoltSkill2Manager>("Axolt_Skill2_Bolt");
 
     AxoltSkill2 skill = null!;
     Vector3 finalPos;
 
     public static void Spawn(AxoltSkill2 skill, Vector3 from, Vector3 to)
     {
-        var hero = skill.owner;
-        hero.SpawnEntity<AxoltSkill2Manager>("Axolt_Skill2_Bolt", from, bolt =>
+        var hero = (HeroBase)skill.owner;
+        hero.Spawn<AxoltSkill2Manager>(Template, from, bolt =>
         {
             bolt.skill = skill;
             bolt.fraction = hero.fraction;
@@ -47,7 +48,7 @@ public sealed class AxoltSkill2Manager : BaseEntity
         axolt.MagicalDamageCalculation(AxoltSkill2.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
         unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, AxoltSkill2.slowIntensity, AxoltSkill2.slowDuration));
         unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, AxoltSkill2.curseDuration));
-        axolt.onAssignAbnormalStatusCallback.Raise(unit, AbnormalStatusType.Slow);
+        axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
         skill.targets.Add(unit);
     }
 }

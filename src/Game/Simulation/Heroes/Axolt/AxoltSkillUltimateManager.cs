@@ -1,14 +1,15 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The pool of Drowsy Shoal. Nobody who sleeps in it is hurt by it.</summary>
-public sealed class AxoltSkillUltimateManager : BaseEntity
+public sealed class AxoltSkillUltimateManager : SkillObject
 {
     const int damageEveryTick = 10;
+
+    public static readonly Template Template = TemplateOf<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", "Field_Axolt");
 
     public Axolt? owner;
     AxoltSkillUltimate skill = null!;
@@ -18,7 +19,7 @@ public sealed class AxoltSkillUltimateManager : BaseEntity
     {
         var axolt = (Axolt)skill.owner;
         skill.targets.Clear();
-        var pool = axolt.SpawnEntity<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", centre, made =>
+        var pool = axolt.Spawn<AxoltSkillUltimateManager>(Template, centre, made =>
         {
             made.skill = skill;
             made.owner = axolt;
@@ -72,7 +73,7 @@ public sealed class AxoltSkillUltimateManager : BaseEntity
         }
         unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0,
             AxoltSkillUltimate.slowIntensity, AxoltSkillUltimate.slowDuration));
-        axolt.onAssignAbnormalStatusCallback.Raise(unit, AbnormalStatusType.Slow);
+        axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
     }
 
     void DryUp()

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
@@ -137,7 +136,7 @@ public partial class BaseSkill
     {
         if (!isActive) return;
         isActive = false;
-        if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Raise(targets, manaUse, skillName);
+        if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Invoke(targets, manaUse, skillName);
         if (targets.Count > 0) owner.TargetingLogic("Hero", targets);
     }
 
@@ -172,6 +171,14 @@ public partial class BaseSkill
             isSendCooldownToClient = true;
         }
         if (--cooldownTick < 0) ResetCooldown();
+    }
+
+    /// <summary>Whether the cooldown is over. In its last step that comes before the reset, which must not cost the use.</summary>
+    public bool IsReady()
+    {
+        if (cooldownTick >= 1) return false;
+        if (!isActive) ResetCooldown();
+        return true;
     }
 
     /// <summary>Ends the cooldown at once.</summary>

@@ -27,7 +27,7 @@ public abstract class CastingSkill(
         owner.isCasting = true;
         if (TideholdNetworkManager.instance.isClient) return;
         var mayUseSpell = Hero.spellName.Contains("Purify") || Hero.spellName.Contains("Flicker");
-        Player?.TargetSendBlockingUIDuration(Hero.Owner, delayAfterUseSkill + castingDuration, true, mayUseSpell);
+        Player?.TargetSendBlockingUIDuration(null, delayAfterUseSkill + castingDuration, true, mayUseSpell);
     }
 
     public override void UpdateCasting()

@@ -18,14 +18,12 @@ public abstract class Spell : BaseSkill
         skillIndex = isRecovery ? recoveryIndex : battleIndex;
     }
 
-    protected Connection? OwnerConnection => Hero.Owner;
-
     /// <summary>Spells on oneself take no notice of the aim.</summary>
     public override void OnUse(Vector3 indicator) => OnUse();
 
     public override void OnUse()
     {
-        if (!isActive) return;
+        if (!IsReady()) return;
         base.OnUse();
         Cast();
         AfterUse();
@@ -36,22 +34,22 @@ public abstract class Spell : BaseSkill
     public override void AfterUse()
     {
         base.AfterUse();
-        if (skillIndex == recoveryIndex) Player?.RpcSetSpellCooldown(cooldown, -1);
-        else Player?.RpcSetSpellCooldown(-1, cooldown);
+        if (skillIndex == recoveryIndex) Player?.RpcSetSpellCooldown(cooldownTick, -1);
+        else Player?.RpcSetSpellCooldown(-1, cooldownTick);
     }
 
     /// <summary>A buff whose time runs down in the portraits of the hero's player.</summary>
     protected void AddWithCountdown(DurationBuff buff)
     {
         var id = buff.buffID;
-        buff.onIsExpireCallback += () => Player?.TargetSendRemoveBuffMiniportrait(OwnerConnection, id);
+        buff.onIsExpireCallback += () => Player?.TargetSendRemoveBuffMiniportrait(null, id);
         owner.AddUniqueBuff(buff);
-        Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(OwnerConnection, id, buff.duration);
+        Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, id, buff.duration);
     }
 
     /// <summary>The buff that a returning owner must see again, with the time that it has left.</summary>
     protected DurationBuff? HeldFor(Connection conn, int id) =>
-        conn == OwnerConnection ? owner.GetBuffByID(id) as DurationBuff : null;
+        conn == Hero.Owner ? owner.GetBuffByID(id) as DurationBuff : null;
 
     protected void ShowCountdownAgain(Connection conn, int id)
     {

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Tidehold.Engine.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What the hero brings into the world: its shots and the objects of its skills.</summary>
+public partial class HeroBase
+{
+    /// <summary>The effect that a ranged hero's shot wears.</summary>
+    public string attackEntityVfxPrefabPath = "";
+
+    /// <summary>Where the hero's shots start.</summary>
+    public virtual SceneObject? GetWeaponTranfrom() => Object.GetInChildren<SetWeaponAttackPos>()?.Object;
+
+    /// <summary>Makes a copy of a skill's template, sets it up and shows it to the clients.</summary>
+    public T Spawn<T>(Template template, Vector3 place, Action<T> setUp) where T : BaseEntity
+    {
+        var made = Scene.Create(template, place, Object.Rotation);
+        var entity = made.Get<T>()!;
+        entity.gameRoomID = gameRoomID;
+        setUp(entity);
+        Peer.Network.Server?.Spawn(made);
+        return entity;
+    }
+
+    /// <summary>Sends a shot of the normal attack off; without a target it flies straight on.</summary>
+    void SendShot(SceneObject muzzle, LivingEntity? target, Action<LivingEntity>? land)
+    {
+        if (attackEntityPrefab == null) return;
+        var aim = target?.Object.GetInChildren<SetHitVFXPos>()?.Object ?? target?.Object;
+        var shot = Spawn<AttackEntity>(attackEntityPrefab, muzzle.Position, made =>
+            made.Initialized(fraction, land, aim, muzzle.Position, null, aim == null ? Object.Forward : default));
+        if (!shot.isClientBasedPosition) Player?.RpcHeroSpawnAttackEntityVfx(attackEntityVfxPrefabPath, shot.Object, muzzle.Position);
+        else if (target != null) shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, Object);
+        else shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, Object.Forward, Object);
+        Player?.RpcInitailizeVfxSubscribersInChildren(shot.Object);
+    }
+}

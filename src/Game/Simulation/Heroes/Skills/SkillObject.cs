@@ -1,0 +1,26 @@
+using Tidehold.Engine.Net;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What a skill leaves in the world for a while: a bolt on its way, a pool on the ground.</summary>
+public abstract class SkillObject : BaseEntity
+{
+    /// <summary>Ends it, once.</summary>
+    protected void End()
+    {
+        if (IsRemoved) return;
+        destroyCallback.Invoke();
+        Object.Remove();
+    }
+
+    /// <param name="effect">What the clients see in its place.</param>
+    protected static Template TemplateOf<T>(string name, string? effect = null) where T : SkillObject, new() => new(name, made =>
+    {
+        made.Add<NetObject>();
+        made.Add<EntityNetController>();
+        made.Add<T>();
+        if (effect != null && AssetManager.instance?.GetVFXGameObject(effect) is { } shown) made.AddChild(effect, shown.Build);
+    });
+}
