@@ -1,40 +1,124 @@
 using System.Numerics;
+using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.BaseSkill;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Where skills are aimed, and how their buttons stand.</summary>
+/// <summary>Where skills, spells and items are aimed, and how their buttons stand.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Command]
-    void Skill1IndicateInput(Vector3 indicator) { }
+    const float MiniBossZoom = 1.5f;
+
+    readonly AimSlot skill1Aim, skill2Aim, ultimateAim, spellAim, miniBossAim, itemAim;
+    AimSlot[] AimSlots => field ??= [skill1Aim, skill2Aim, ultimateAim, spellAim, miniBossAim, itemAim];
+
+    /// <summary>How quickly an aimed place follows the stick: 0.1 to 1.</summary>
+    public float skillIndicatorIntensity = 0.5f;
+
+    /// <summary>The last aim that the server turned the hero to.</summary>
+    public Vector3 currentSkillInput;
+
+    public PlayerControllerTidehold()
+    {
+        skill1Aim = new AimSlot(this, "Skill1", new(
+            hud => hud.canUseSkill1, hud => hud.onSelectedSkill1,
+            hero => hero.skill1Collider, hero => hero.skill1TargetIndicator, hero => hero.skill1, CmdSkill1IndicateInput));
+        skill2Aim = new AimSlot(this, "Skill2", new(
+            hud => hud.canUseSkill2, hud => hud.onSelectedSkill2,
+            hero => hero.skill2Collider, hero => hero.skill2TargetIndicator, hero => hero.skill2, CmdSkill2IndicateInput));
+        ultimateAim = new AimSlot(this, "Ultimate", new(
+            hud => hud.canUseUltimate, hud => hud.onSelectedSkillUltimate,
+            hero => hero.skillUltimateCollider, hero => hero.skillUltimateTargetIndicator, hero => hero.skillUltimate, CmdSkillUltimateIndicateInput));
+        spellAim = new AimSlot(this, "SpellSelected", new(
+            hud => hud.canUseSpellSelected, hud => hud.onSelectedSpellSeleted,
+            hero => hero.selectedSpellCollider, _ => null, hero => hero.selectedSpell, CmdSpellSelectedIndicateInput));
+        miniBossAim = new AimSlot(this, "MiniBoss", new(
+            hud => hud.canUseMiniBoss, hud => hud.onSelectedMiniboss,
+            hero => hero.miniBossIndicator, hero => hero.miniBossCollider, _ => miniBossReach, CmdMiniBossIndicateInput))
+        {
+            TargetType = SkillTargetType.FreeTransfromTarget,
+            Zoom = _ => new(MiniBossZoom),
+        };
+        itemAim = new AimSlot(this, "Item", new(
+            hud => hud.canUseItem, hud => hud.onSelectedItem,
+            hero => hero.itemIndicator, _ => null, _ => itemReach, CmdItemIndicateInput))
+        {
+            TargetType = SkillTargetType.AOETarget,
+        };
+    }
+
+    static readonly BaseSkill miniBossReach = new() { skillRadius = 20 }, itemReach = new() { skillRadius = 10 };
+
+    public SkillTargetType skill1TargetType { get => skill1Aim.TargetType; set => skill1Aim.TargetType = value; }
+    public SkillTargetType skill2TargetType { get => skill2Aim.TargetType; set => skill2Aim.TargetType = value; }
+    public SkillTargetType skillUltimateTargetType { get => ultimateAim.TargetType; set => ultimateAim.TargetType = value; }
+
+    /// <summary>The player's setting, in percent.</summary>
+    public void SetSkillIndicatorTargetIntensity(int intensity) => skillIndicatorIntensity = Math.Clamp(intensity / 100f, 0.1f, 1);
+
+    /// <summary>Draws the camera back while a far skill is aimed.</summary>
+    public void OnSetHoldToAimSkill(bool isStartHold, Vector2 zoom)
+    {
+        if (zoom == Vector2.One || camCon is not { } camera) return;
+        camera.isOverridingBySkill = true;
+        (camera.isZoomOut, camera.isZoomIn) = (isStartHold, !isStartHold);
+        camera.Run(isStartHold ? camera.CameraZoomOut(zoom.X, zoom.Y) : camera.ExitCameraZoomOut());
+    }
+
+    /// <summary>Owner, each frame.</summary>
+    void AimAll(BtnControllerInGame hud, HeroBase unit, float sign)
+    {
+        CheckCloseAimVfx(hud);
+        foreach (var slot in AimSlots) slot.Step(hud, unit, slot.Stick(hud, sign));
+    }
 
     [Command]
-    void Skill2IndicateInput(Vector3 indicator) { }
+    void Skill1IndicateInput(Vector3 indicator) => hero?.SetSkill1IndicateInput(indicator);
 
     [Command]
-    void SkillUltimateIndicateInput(Vector3 indicator) { }
+    void Skill2IndicateInput(Vector3 indicator) => hero?.SetSkill2IndicateInput(indicator);
 
     [Command]
-    void MiniBossIndicateInput(Vector3 indicator) { }
+    void SkillUltimateIndicateInput(Vector3 indicator) => hero?.SetSkillUltimateIndicateInput(indicator);
 
     [Command]
-    void SpellSelectedIndicateInput(Vector3 indicator) { }
+    void MiniBossIndicateInput(Vector3 indicator) => hero?.SetMiniBossIndicateInput(indicator);
 
     [Command]
-    void ItemIndicateInput(Vector3 indicator) { }
+    void SpellSelectedIndicateInput(Vector3 indicator) => hero?.SetSelectedSpellIndicateInput(indicator);
+
+    [Command]
+    void ItemIndicateInput(Vector3 indicator) => hero?.SetItemIndicateInput(indicator);
 
     [Target]
-    void SendSkillIndicatorType(int skill1TargetType, int skill2TargetType, int skillUltimateTargetType) { }
+    void SendSkillIndicatorType(int skill1TargetType, int skill2TargetType, int skillUltimateTargetType)
+    {
+        this.skill1TargetType = (SkillTargetType)skill1TargetType;
+        this.skill2TargetType = (SkillTargetType)skill2TargetType;
+        this.skillUltimateTargetType = (SkillTargetType)skillUltimateTargetType;
+    }
 
     [Target]
-    void SendActiveSkillActive(int index, bool isActive) { }
+    void SendActiveSkillActive(int index, bool isActive) => UISkillAndSpell.instance?.SetActiveSkill(index, isActive);
 
     [Target]
-    void SendCanTruelyUseSkill(int skillIndex, bool canUse) { }
+    void SendCanTruelyUseSkill(int skillIndex, bool canUse) => BtnControllerInGame.instance?.OnSetCanTruelyUseSkill(skillIndex, canUse);
 
     [Target]
-    void SendHideIndicatorSkill(int skillIndex, bool isHide) { }
+    void SendHideIndicatorSkill(int skillIndex, bool isHide)
+    {
+        var volume = skillIndex switch
+        {
+            1 => hero?.skill1Collider,
+            2 => hero?.skill2Collider,
+            3 => hero?.skillUltimateCollider,
+            _ => null,
+        };
+        if (volume != null) volume.LocalScale = isHide ? Vector3.Zero : Vector3.One;
+    }
 
     [Target]
     void SendSkillIndicatorType(bool skill1, bool skill2, bool skillUltimate) { }

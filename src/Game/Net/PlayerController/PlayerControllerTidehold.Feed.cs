@@ -1,47 +1,114 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>What the interface shows of the match and the hero.</summary>
+/// <summary>What the interface shows of the match and the heroes. A part of the interface that isn't there is passed over.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    static BtnControllerInGame? Hud => BtnControllerInGame.instance;
+
+    /// <summary>Sends all that the scoreboards show of this hero.</summary>
+    public void SyncPlayerInfo()
+    {
+        if (hero is not { } unit) return;
+        RpcSendGoldAmount(unit.Gold);
+        RpcSendHeroKDA(unit.kill, unit.dead, unit.assist);
+        RpcChangeSpellPic(unit.spellName);
+        RpcSendHeroDragonKill(unit.dragonKill);
+        RpcSendHeroBossKill(unit.bossKill);
+        unit.SendHeroStats();
+    }
+
     [Command]
-    void RequestBattleStatsInfo() { }
+    void RequestBattleStatsInfo()
+    {
+        foreach (var player in Match?.allPlayers ?? []) player.SyncPlayerInfo();
+    }
+
+    [Command(RequiresAuthority = false)]
+    void RequestPlayerName() => RpcSetPlayerName(GetProfile()?.name);
+
+    [Command]
+    void RequestGold()
+    {
+        if (hero is not { } unit) return;
+        RpcSendGoldAmount(unit.Gold);
+        RpcSendGoldTotal(unit.totalGoldGain);
+    }
+
+    [Command]
+    void RequestSetMiniMap()
+    {
+        if (hero is { } unit) TargetSetMiniMap(null, unit.fraction);
+    }
 
     [Rpc]
-    void SetPlayerName(string? playerName) { }
+    void ReceiveGameTick(int gameTick)
+    {
+        if (Hud is { } hud) hud.matchTimerTick = gameTick;
+    }
+
+    [Rpc(IsKept = true)]
+    void SetPlayerName(string? playerName) => playerText = playerName ?? "";
 
     [Rpc]
-    void SendRespawnCountdown(int respawnCountdown) { }
+    void SendRespawnCountdown(int respawnCountdown)
+    {
+        if (hero is { } unit) unit.respawnCooldownTick = respawnCountdown;
+        if (IsMine) Hud?.SetRespawnCountdown(respawnCountdown);
+    }
+
+    [Rpc(IsKept = true)]
+    void SendHeroStats(BasicStats normalStats, BasicStats addStats, BasicStats multiStats)
+    {
+        if (IsMine) Hud?.SetHeroStats(normalStats, addStats, multiStats);
+        if (hero is not { } unit) return;
+        (unit.normalStats, unit.additionStats, unit.multiplierStats) = (normalStats, addStats, multiStats);
+    }
+
+    [Rpc(IsKept = true)]
+    void SendHeroKDA(int kill, int dead, int assist)
+    {
+        if (hero is { } unit) (unit.kill, unit.dead, unit.assist) = (kill, dead, assist);
+        if (IsMine) Hud?.SetKillDeathAssist(kill, dead, assist);
+    }
 
     [Rpc]
-    void SendHeroStats(BasicStats normalStats, BasicStats addStats, BasicStats multiStats) { }
+    void SendHeroBossKill(int kill)
+    {
+        if (hero is { } unit) unit.bossKill = kill;
+    }
 
     [Rpc]
-    void SendIsKnownJungle(string name, Fraction fraction, int respawnTick) { }
+    void SendHeroDragonKill(int kill)
+    {
+        if (hero is { } unit) unit.dragonKill = kill;
+    }
 
     [Rpc]
-    void SendHeroKDA(int kill, int dead, int assist) { }
-
-    [Rpc]
-    void SendHeroBossKill(int kill) { }
-
-    [Rpc]
-    void SendHeroDragonKill(int kill) { }
+    void SendIsKnownJungle(string name, Fraction fraction, int respawnTick)
+    {
+        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.SetIsKnownJungleKeep(name, true, respawnTick);
+    }
 
     [Target]
-    void SetMiniMap(Fraction fraction) { }
+    void SetMiniMap(Fraction fraction) => Hud?.SetMinimapWithFraction(fraction);
 
     [Target]
-    void SendStartCountHeroInMiniMap(bool isLastTime) { }
+    void SendStartCountHeroInMiniMap(bool isLastTime)
+    {
+        HeroInfoManager.instance?.OnStartCountHero(isLastTime);
+        MiniMapDetectObject.instance?.OnStartDetectHero();
+    }
 
     [Target]
-    void SendOverallKill(int teamKill, int opponentKill) { }
+    void SendOverallKill(int teamKill, int opponentKill) => Hud?.SetOverallKill(teamKill, opponentKill);
 
     [Target]
-    void SendTextAlert(string text) { }
+    void SendTextAlert(string text) => Hud?.OnSetTextAlert(text);
 
     [Target]
-    void SendHideInputBeforeGameStart(bool isActive) { }
+    void SendHideInputBeforeGameStart(bool isActive) => HidePlayerControllerInput.instance?.OnShowObject(isActive);
 }

@@ -1,44 +1,105 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.BaseSkill;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Levels, experience and cooldowns.</summary>
+/// <summary>Levels, experience and cooldowns. All times are steps of 0.05 s.</summary>
 public sealed partial class PlayerControllerTidehold
 {
     [Command]
-    void Skill1LevelUp() { }
+    void Skill1LevelUp()
+    {
+        if (hero is { } unit && unit.CanLevelUp(unit.skill1)) unit.OnSkill1LevelUp();
+    }
 
     [Command]
-    void Skill2LevelUp() { }
+    void Skill2LevelUp()
+    {
+        if (hero is { } unit && unit.CanLevelUp(unit.skill2)) unit.OnSkill2LevelUp();
+    }
 
     [Command]
-    void SkillUltimateLevelUp() { }
+    void SkillUltimateLevelUp()
+    {
+        if (hero is { } unit && unit.CanLevelUp(unit.skillUltimate)) unit.OnSkillUltimateLevelUp();
+    }
+
+    [Rpc(IsKept = true)]
+    void SendExpToClient(float exp, int level)
+    {
+        if (hero is { } unit) (unit.currentExp, unit.entityLevel) = (exp, level);
+    }
 
     [Rpc]
-    void SendExpToClient(float exp, int level) { }
+    void HeroLevelUp(int level)
+    {
+        if (hero is not { } unit) return;
+        unit.entityLevel = level;
+        if (IsMine) OfferLevelUps(unit);
+    }
 
     [Rpc]
-    void HeroLevelUp(int level) { }
+    void TriggerOnSkillUsage(SkillType skillType)
+    {
+        if (IsMine) UISkillAndSpell.instance?.SetTriggerOnUseSkill(skillType);
+    }
 
     [Rpc]
-    void TriggerOnSkillUsage(BaseSkill.SkillType skillType) { }
+    void SetSkillCooldown(SkillType skillIndex, int skillLevel, int skillCooldownTick)
+    {
+        if (hero is not { } unit) return;
+        if (skillIndex is SkillType.Skill1 or SkillType.Skill2 or SkillType.SkillUltimate && unit.Slot((int)skillIndex) is { } skill)
+        {
+            skill.cooldownTick = skillCooldownTick;
+            if (skill.skillLevel != skillLevel) skill.SetSkillIntensity(skill.skillLevel = skillLevel);
+        }
+        if (!IsMine || BtnControllerInGame.instance is not { } hud) return;
+        switch (skillIndex)
+        {
+            case SkillType.Skill1: hud.OnSetSkill1Level(skillLevel); break;
+            case SkillType.Skill2: hud.OnSetSkill2Level(skillLevel); break;
+            case SkillType.SkillUltimate: hud.OnSetSkillUltimateLevel(skillLevel); break;
+        }
+        hud.OnSetSkillCooldown(skillIndex, skillLevel, skillCooldownTick);
+        OfferLevelUps(unit);
+    }
 
     [Rpc]
-    void SetSkillCooldown(BaseSkill.SkillType skillIndex, int skillLevel, int skillCooldownTick) { }
+    void SetSpellCooldown(int spellHealCooldownTick, int spellSelectedCooldownTick)
+    {
+        if (IsMine) BtnControllerInGame.instance?.OnSetSpellCooldown(spellHealCooldownTick, spellSelectedCooldownTick);
+    }
 
     [Rpc]
-    void SetSpellCooldown(int spellHealCooldownTick, int spellSelectedCooldownTick) { }
+    void SetSkillStateCooldown(int skill1CooldownTick, int skill2CooldownTick)
+    {
+        if (IsMine) BtnControllerInGame.instance?.OnSetSkillStateCooldown(skill1CooldownTick, skill2CooldownTick);
+    }
 
     [Rpc]
-    void SetSkillStateCooldown(int skill1CooldownTick, int skill2CooldownTick) { }
+    void SetCastingDuration(int castingDuration)
+    {
+        if (IsMine) BtnControllerInGame.instance?.OnSetCastingDuration(castingDuration);
+    }
 
     [Rpc]
-    void SetCastingDuration(int castingDuration) { }
-
-    [Rpc]
-    void SetMiniBossDuration(int castingDuration) { }
+    void SetMiniBossDuration(int castingDuration)
+    {
+        if (IsMine && BtnControllerInGame.instance is { } hud) hud.blockSkillDurationTick = castingDuration;
+    }
 
     [Target]
-    void SendSetItemCooldown(int itemCooldownTick) { }
+    void SendSetItemCooldown(int itemCooldownTick)
+    {
+        if (hero is { } unit) unit.itemCooldownTick = itemCooldownTick;
+        BtnControllerInGame.instance?.OnSetItemCooldown(itemCooldownTick);
+    }
+
+    static void OfferLevelUps(HeroBase unit)
+    {
+        var (first, second, ultimate) = (unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
+        if (first || second || ultimate) BtnControllerInGame.instance?.OnHeroLevelUp(unit.entityLevel, first, second, ultimate);
+    }
 }

@@ -1,57 +1,173 @@
 using System.Numerics;
+using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Walking, turning and warping.</summary>
+/// <summary>
+/// Walking. The owner's copy walks at once and reports where it got; the server follows as long as a hero can be that fast.
+/// Other players' copies follow the server's.
+/// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Command]
-    void MoveRequestDirectionalOnAttack(Vector3 directionPosition) { }
+    /// <summary>Seconds of walking that reports may catch up on after a delay.</summary>
+    const float MostCatchUp = 0.6f;
+
+    /// <summary>The share of a second's way that a step may be too long.</summary>
+    const float StepTolerance = 0.033333335f;
+
+    float wayLeft;
+    double lastReport;
+    (bool Input, bool Force)? toldStop;
+    bool? toldWarping;
+    bool hasWalked;
+
+    /// <summary>Tells all clients whether the hero can move. The owner's copy stands still until it hears otherwise.</summary>
+    public void TellStopped(bool inputStop, bool forceStop)
+    {
+        if (toldStop == (inputStop, forceStop)) return;
+        toldStop = (inputStop, forceStop);
+        RpcSendClientIsStop(inputStop, forceStop);
+    }
+
+    /// <summary>Server, each step: tells what changed in how the hero may move.</summary>
+    void ServerUpdatePosition()
+    {
+        if (hero.Live() is not { } unit || !Identity.IsSpawned) return;
+        TellStopped(unit.IsStopped || unit.IsInCommandAttacking() || unit.IsDead, unit.agent?.IsStopped ?? false);
+        if (toldWarping == unit.isPrepareWarping) return;
+        toldWarping = unit.isPrepareWarping;
+        RpcSendIsPrepareWarping(unit.isPrepareWarping);
+    }
+
+    /// <summary>Owner, each frame with movement input. True when the hero walks.</summary>
+    bool Walk(HeroBase hero, Vector3 direction)
+    {
+        if (attackBool) BreakOffAttack(hero, direction);
+        if (hero.clientIsStop || (hero.isPrepareWarping && !canMoveForExitWarp) || hero.agent is not { } agent) return false;
+        agent.ResetPath();
+        agent.Move(direction * (agent.Speed * Peer.Clock.Delta));
+        hero.lookRot = Turn.Along(direction, hero.lookRot);
+        hasWalked = true;
+        return true;
+    }
+
+    /// <summary>Owner, each client step: reports where it walked.</summary>
+    void ReportWalk()
+    {
+        if (!hasWalked) return;
+        hasWalked = false;
+        CmdMoveRequestDirectional(Object.Position);
+    }
 
     [Command]
-    void MoveRequestDirectional(Vector3 destination) { }
+    void MoveRequestDirectional(Vector3 destination)
+    {
+        if (hero is not { agent: { } agent } unit) return;
+        if (canMoveForExitWarp) unit.isPrepareWarping = false;
+        if (unit.IsStopped || unit.IsDead || unit.isAttacking) return;
+        var step = (destination - Object.Position) with { Y = 0 };
+        agent.ResetPath();
+        if (CanHaveWalked(step.Length(), agent.Speed))
+        {
+            agent.Move(step);
+        }
+        else
+        {
+            Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {step.Length():0.0}");
+            agent.Destination = destination;
+        }
+        unit.lookRot = Turn.Along(step, unit.lookRot);
+        unit.onMoveCallback.Invoke();
+    }
+
+    /// <summary>The owner's copy goes after its target; so does the server's.</summary>
+    [Command]
+    void MoveRequestDirectionalOnAttack(Vector3 directionPosition)
+    {
+        if (hero is not { agent: { } agent } unit) return;
+        if (canMoveForExitWarp) unit.isPrepareWarping = false;
+        if (unit.IsDead || unit.IsUsingSkill) return;
+        var way = directionPosition - Object.Position;
+        if (way.Length() <= unit.GetCalculatedStats(StatsType.attackRange)) return;
+        agent.Destination = directionPosition;
+        unit.lookRot = Turn.Along(way, unit.lookRot);
+        unit.onMoveCallback.Invoke();
+    }
 
     [Command]
-    void ClearHeroAgentDestination(Vector3 lookRot) { }
+    void ClearHeroAgentDestination(Vector3 lookRot)
+    {
+        if (hero is not { } unit) return;
+        unit.lookRot = Turn.Along(unit.IsUsingSkill ? Object.Forward : lookRot, unit.lookRot);
+        StandStill(unit);
+    }
 
-    [Command]
-    void WarpToSpawnpointRequest() { }
+    [Rpc(IsKept = true)]
+    void SendClientIsStop(bool inputStop, bool forceStop)
+    {
+        if (hero is { } unit) unit.clientIsStop = inputStop || forceStop;
+    }
 
-    [Rpc]
-    void ForceSendSkillRotation(Vector3 indicator) { }
-
-    [Rpc]
-    void SendClientIsStop(bool inputStop, bool forceStop) { }
-
-    [Rpc]
-    void SendIsPrepareWarping(bool isPrepareWarping) { }
-
-    [Rpc]
-    void SetFraction(int fraction) { }
-
-    [Rpc]
-    void SendPosition(Vector3 position, Vector3 destination) { }
-
-    [Rpc]
-    void SendRotation(Quaternion y) { }
+    [Rpc(IsKept = true)]
+    void SendIsPrepareWarping(bool isPrepareWarping)
+    {
+        if (hero is { } unit) unit.isPrepareWarping = isPrepareWarping;
+    }
 
     [Rpc]
-    void ForceSendRotation(float y) { }
+    void SendRotation(Quaternion y)
+    {
+        if (!IsMine && hero is { } unit) unit.lookRot = y;
+    }
+
+    /// <summary>The server turned the hero; its owner has to see that at once too.</summary>
+    [Rpc]
+    void ForceSendRotation(float y)
+    {
+        if (hero is { } unit) Object.Rotation = unit.lookRot = Turn.Yaw(y);
+    }
 
     [Rpc]
-    void WarpToDestination(Vector3 pos) { }
+    void ForceSendSkillRotation(Vector3 indicator) => currentSkillInput = indicator;
 
     [Rpc]
-    void ForceResetPath() { }
+    void ForceResetPath()
+    {
+        hero?.agent?.ResetPath();
+    }
+
+    [Rpc(IsKept = true)]
+    void SetPlayerWalkSpeed(float speed)
+    {
+        if (hero?.agent is { } agent) agent.Speed = speed;
+    }
 
     [Rpc]
-    void SetPlayerWalkSpeed(float speed) { }
+    void SetFraction(int fraction)
+    {
+        if (hero is { } unit) unit.fraction = (Fraction)fraction;
+    }
 
-    [Target]
-    void SendCanMoveForExitWarp(bool can) { }
+    /// <summary>
+    /// Holds the way against the time in which it was walked: many small steps are no faster than a long one, and a report
+    /// that was held up on its way may be longer.
+    /// </summary>
+    bool CanHaveWalked(float way, float speed)
+    {
+        var now = Peer.Clock.Now;
+        wayLeft = Math.Min(wayLeft + (float)(now - lastReport) * speed, MostCatchUp * speed);
+        lastReport = now;
+        if (way > wayLeft + StepTolerance * speed) return false;
+        wayLeft -= way;
+        return true;
+    }
 
-    [Command]
-    void StopWalk() { }
+    static void StandStill(HeroBase hero)
+    {
+        if (hero.agent is not { } agent) return;
+        agent.ResetPath();
+        agent.IsStopped = false;
+    }
 }

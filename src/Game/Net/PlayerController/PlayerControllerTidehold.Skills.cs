@@ -1,56 +1,85 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Using skills, spells, items and the mini-boss.</summary>
+/// <summary>Using skills, spells and items. The requests carry no aim: the server uses the one that it heard last.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Command]
-    void Skill1Request() { }
+    /// <summary>Name of the hero's battle spell.</summary>
+    public string spellName = "";
 
     [Command]
-    void Skill2Request() { }
+    void Skill1Request() => hero?.OnUseSkill1();
 
     [Command]
-    void MiniBossRequest() { }
+    void Skill2Request() => hero?.OnUseSkill2();
 
     [Command]
-    void ItemRequest() { }
+    void SkillUltimateRequest() => hero?.OnUseUltimate();
 
     [Command]
-    void SkillUltimateRequest() { }
+    void ItemRequest() => hero?.OnUseSkillItem();
 
     [Command]
-    void UseHealSpellRequest() { }
+    void UseHealSpellRequest() => hero?.OnUseHealSpell();
 
     [Command]
-    void UseSelectedSpellRequest() { }
+    void UseSelectedSpellRequest() => hero?.OnUseSelectedSpell();
 
     [Rpc]
-    void GetHasUseSkill01(bool hasUseSkill, Vector3 skillIndicatorInput) { }
+    void GetHasUseSkill01(bool hasUseSkill, Vector3 skillIndicatorInput)
+    {
+        if (hero is not { } unit) return;
+        (unit.hasUseSkill01, unit.skill1IndicateInput) = (hasUseSkill, skillIndicatorInput);
+        if (hasUseSkill) skill1Aim.Confirm();
+    }
 
     [Rpc]
-    void GetHasUseSkill02(bool hasUseSkill, Vector3 skillIndicatorInput) { }
+    void GetHasUseSkill02(bool hasUseSkill, Vector3 skillIndicatorInput)
+    {
+        if (hero is not { } unit) return;
+        (unit.hasUseSkill02, unit.skill2IndicateInput) = (hasUseSkill, skillIndicatorInput);
+        if (hasUseSkill) skill2Aim.Confirm();
+    }
 
     [Rpc]
-    void GetHasUseSkillUltimate(bool hasUseSkill, Vector3 skillIndicatorInput) { }
+    void GetHasUseSkillUltimate(bool hasUseSkill, Vector3 skillIndicatorInput)
+    {
+        if (hero is not { } unit) return;
+        (unit.hasUseSkillUltimate, unit.skillUltimateIndicateInput) = (hasUseSkill, skillIndicatorInput);
+        if (hasUseSkill) ultimateAim.Confirm();
+    }
 
-    [Rpc]
-    void GetHasUseMiniBoss(bool hasUseSkill, Vector3 skillIndicatorInput) { }
+    [Rpc(IsKept = true)]
+    void SetSpellName(string spellName)
+    {
+        this.spellName = spellName;
+        hero?.SetSpellName(spellName);
+        if (!IsMine) return;
+        OnInterface(hud =>
+        {
+            hud.OnSetSpellSelected(spellName);
+            if (spellName == "Furiosment") return;
+            hud.canLockJungle = hud.noFuriosment = true;
+            hud.GetPlayerItem([]);
+        });
+    }
 
-    [Rpc]
-    void ChangeSpellPic(string spellName) { }
+    /// <summary>The jungle spell has grown into another.</summary>
+    [Rpc(IsKept = true)]
+    void ChangeSpellPic(string spellName)
+    {
+        hero?.SetSpellName(spellName);
+        if (IsMine) BtnControllerInGame.instance?.ChangeFuriosmentPic(spellName);
+    }
 
-    [Rpc]
-    void SetSpellName(string spellName) { }
-
-    [Rpc]
-    void SetHeroName(string heroName) { }
-
-    [Target]
-    void SendCanUseMiniboss(bool can) { }
-
-    [Command]
-    void UseMiniBossRequest() { }
+    [Rpc(IsKept = true)]
+    void SetHeroName(string heroName)
+    {
+        if (hero is { } unit) unit.entityName = heroName;
+        if (IsMine) OnInterface(hud => hud.OnSetSkillUI(heroName));
+    }
 }

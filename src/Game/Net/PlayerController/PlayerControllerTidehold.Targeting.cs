@@ -1,17 +1,132 @@
+using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.HeroBase;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Whom the hero attacks.</summary>
+/// <summary>
+/// Whom an aimed skill is meant for. The owner's copy chooses by the player's priority and marks the chosen one; the server
+/// hears of it before the skill is used.
+/// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Command]
-    void SetMainTarget(SceneObject? mainTarget) { }
+    const string AimMark = "Mark_Aim";
+
+    readonly List<LivingEntity> candidates = [];
+    SceneObject? aimMark;
+    LivingEntity? toldTarget;
+
+    /// <summary>Who is marked now.</summary>
+    public LivingEntity? mainTarget
+    {
+        get => field.Live();
+        private set;
+    }
+
+    /// <summary>The one to prefer: of the tag if there is any, by the player's priority; the nearer of two equals.</summary>
+    public LivingEntity? OnSelectTarget(string tag, List<LivingEntity> allEnemy) => Pick(allEnemy, tag) ?? Pick(allEnemy, null);
+
+    /// <summary>While the stick rests: locks on whom it finds near by, and turns the shape to it.</summary>
+    public void SetAutoLockMainTarget(SceneObject col, float radius, bool isTargetFreedom)
+    {
+        var target = Lock(col.Get<AimVolume>()?.Near, radius);
+        Mark(target);
+        col.Forward = target != null ? (target.Object.Position - col.Position) with { Y = 0 }
+            : isTargetFreedom ? Vector3.UnitZ : Object.Forward;
+    }
+
+    /// <summary>While the stick is pushed: the preferred one of those in the aimed shape, or of those just beside it.</summary>
+    public void SetMainTargetBySkill(SceneObject col, float radius)
+    {
+        if (col.Get<AimVolume>() is not { } volume || hero is not { } unit) return;
+        FindCandidates(unit, radius);
+        candidates.RemoveAll(enemy => !IsWithin(enemy, volume.Aimed));
+        Mark(Pick(candidates, null) ?? Lock(volume.Wide, radius));
+    }
+
+    public void SetCloseAutoLockVfx() => Mark(null);
 
     [Command]
-    void RequestSetTargetingMode(int mode) { }
+    void SetMainTarget(SceneObject? mainTarget)
+    {
+        if (hero is not { } unit) return;
+        var target = mainTarget?.Get<LivingEntity>();
+        var isFair = target is { IsCanTargeted: true, IsInvisibility: false } && target.fraction != unit.fraction && target.IsSeenByFraction(unit.fraction);
+        unit.SetMainTarget(isFair ? mainTarget : null);
+    }
 
-    [Rpc]
-    void SetAttackTargetMode(byte attackTargetMode) { }
+    [Command]
+    void RequestSetTargetingMode(int mode)
+    {
+        if (Enum.IsDefined((AttackTargetModeEnum)mode)) hero?.OnSetTargetingAttackMode((AttackTargetModeEnum)mode);
+    }
+
+    [Rpc(IsKept = true)]
+    void SetAttackTargetMode(byte attackTargetMode)
+    {
+        if (hero is { } unit) unit.attackTargetMode = (AttackTargetModeEnum)attackTargetMode;
+    }
+
+    void CheckCloseAimVfx(BtnControllerInGame hud)
+    {
+        if (!hud.onSelectedSpellSeleted && !hud.onSelectedSkill1 && !hud.onSelectedSkill2 && !hud.onSelectedSkillUltimate) Mark(null);
+    }
+
+    /// <summary>Anybody in the volume opens the choice among all who are near.</summary>
+    LivingEntity? Lock(Collider? volume, float radius)
+    {
+        if (volume == null || hero is not { } unit) return null;
+        FindCandidates(unit, radius);
+        foreach (var enemy in candidates)
+            if (!enemy.IsDead && IsWithin(enemy, volume)) return OnSelectTarget("Hero", candidates);
+        return null;
+    }
+
+    void FindCandidates(HeroBase unit, float radius) =>
+        LivingEntity.GetAllLivingEntitiesOfOpponentInRadius(Object.Scene, Object.Position, unit.fraction, radius, false, candidates);
+
+    LivingEntity? Pick(List<LivingEntity> enemies, string? tag)
+    {
+        LivingEntity? best = null;
+        var lowest = float.MaxValue;
+        foreach (var enemy in enemies)
+        {
+            if (!enemy.IsCanTargeted || enemy is Tower || enemy.IsInvisibility || !enemy.isSeen) continue;
+            if (tag != null && enemy.Object.Tag != tag) continue;
+            var value = hero?.attackTargetMode switch
+            {
+                AttackTargetModeEnum.LowHpPercent => enemy.GetHealthPercent(),
+                AttackTargetModeEnum.LowHp => enemy.Health,
+                _ => Vector3.Distance(Object.Position, enemy.Object.Position),
+            };
+            if (value < lowest) (best, lowest) = (enemy, value);
+        }
+        return best;
+    }
+
+    void Mark(LivingEntity? target)
+    {
+        if (mainTarget != target)
+        {
+            mainTarget?.ShowAsTarget(false);
+            mainTarget = target;
+            target?.ShowAsTarget(true);
+        }
+        if (target != null) aimMark ??= AssetManager.instance?.InstantiateFromPath(AimMark);
+        if (aimMark != null)
+        {
+            aimMark.IsShown = target != null;
+            aimMark.Position = target?.Object.Position ?? Vector3.Zero;
+        }
+        if (toldTarget == target) return;
+        toldTarget = target;
+        CmdSetMainTarget(target?.Object);
+    }
+
+    static bool IsWithin(LivingEntity enemy, Collider volume) => enemy.Object.Get<Collider>() is { } body && body.Overlaps(volume);
 }

@@ -1,46 +1,178 @@
+using System.Numerics;
+using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>A player's hand on a hero: the commands of its owner and what the server tells about it.</summary>
-public sealed partial class PlayerControllerTidehold : NetComponent
+/// <summary>
+/// A player's hand on a hero. The owner's copy reads the input, moves at once and asks; the server decides and tells; other
+/// players' copies show it.
+/// </summary>
+public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 {
     const ulong OwnerUserIDBit = 1;
+    const float Step = 1 / ConstantParameter.TickRate, TurnSpeed = 18;
 
-    string? _ownerUserID = "";
+    float now;
+    bool isInitialized;
+
+    public HeroBase? hero
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <summary>The player's name, as it stands over the hero.</summary>
+    public string playerText = "";
+
+    /// <summary>Owner: the camera that follows the hero.</summary>
+    public CameraController? camCon
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <summary>Owner: shows whom the hero attacks.</summary>
+    public AttackIndicatorDisplayer? attackIndicatorDisplayer;
+
+    /// <summary>Client: the player's own controller.</summary>
+    public static PlayerControllerTidehold? instance => Peer.Current.Find<PlayerControllerTidehold>();
 
     /// <summary>The user id of the player whose hero this is, on every peer.</summary>
     public string? ownerUserID
     {
-        get => _ownerUserID;
+        get;
         set
         {
-            if (value == _ownerUserID) return;
-            _ownerUserID = value;
+            if (value == field) return;
+            field = value;
             MarkDirty(OwnerUserIDBit);
         }
+    } = "";
+
+    /// <summary>Server: the player object of whoever owns the hero; nothing while he is away.</summary>
+    public PlayerTidehold? ownerPlayerTidehold => Owner is { } owner ? TideholdNetworkManager.instance.players.GetValueOrDefault(owner.Id) : null;
+
+    /// <summary>Server: the owner's profile.</summary>
+    public TDHUserProfile? GetProfile() => TideholdNetworkManager.instance.allPlayerProfile.GetValueOrDefault(ownerUserID ?? "");
+
+    GameplayManager? Match => hero is { } unit ? GameplayManager.GetGameplayByID(unit.gameRoomID) : null;
+
+    static bool IsClient => TideholdNetworkManager.instance.isClient;
+
+    public void Update()
+    {
+        if (hero is not { } unit) return;
+        // Copies of other players' heroes turn as the server's do.
+        if (!IsClient || IsMine) Object.Rotation = Quaternion.Slerp(Object.Rotation, unit.lookRot, Math.Min(Peer.Clock.Delta * TurnSpeed, 1));
+        if (IsClient && IsMine) Steer(unit);
+        if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
+        for (now += Peer.Clock.Delta; now >= Step; now -= Step) ClientTick();
+    }
+
+    protected override void OnCreated() => hero ??= Object.Get<HeroBase>();
+
+    protected override void OnStart()
+    {
+        if (!IsClient) Every(Step, ServerUpdatePosition);
+        else if (IsMine) OnInterface(Bind);
+    }
+
+    protected override void OnDestroyed() => Unbind();
+
+    protected override void OnAuthorityGained()
+    {
+        Peer.Install(this);
+        if (Object.Get<NetTransform>() is { } place) place.Enabled = false;
+        if (isInitialized)
+        {
+            OnInterface(Bind);
+            return;
+        }
+        isInitialized = true;
+        CmdRequestPlayerName();
+        CmdRequestGold();
+        CmdRequestSetMiniMap();
+    }
+
+    protected override void OnAuthorityLost()
+    {
+        if (Object.Get<NetTransform>() is { } place) place.Enabled = true;
+        Unbind();
+    }
+
+    protected override void OnClientStarted()
+    {
+        GameplayManager.clientInstance?.allPlayers.Add(this);
+        if (isInitialized) return;
+        isInitialized = true;
+        CmdRequestPlayerName();
     }
 
     protected override void WriteState(NetWriter writer, bool isFull)
     {
         if (!isFull) writer.Write(DirtyBits);
-        if (isFull || (DirtyBits & OwnerUserIDBit) != 0) writer.Write(_ownerUserID);
+        if (isFull || (DirtyBits & OwnerUserIDBit) != 0) writer.Write(ownerUserID);
     }
 
     protected override void ReadState(NetReader reader, bool isFull)
     {
-        if (isFull || (reader.ReadUInt64() & OwnerUserIDBit) != 0) _ownerUserID = reader.ReadString();
+        if (isFull || (reader.ReadUInt64() & OwnerUserIDBit) != 0) ownerUserID = reader.ReadString();
     }
 
-    [Command]
-    void RequestGold() { }
+    /// <summary>Owner, each frame: walks, attacks and aims.</summary>
+    void Steer(HeroBase unit)
+    {
+        if (GameplayManager.clientInstance is not { } match) return;
+        if (match.gameState == GameplayManager.GameState.End)
+        {
+            if (isBound) EndGame();
+            return;
+        }
+        FollowWithCamera(unit);
+        if (match.clientGameTick == 0 || Hud is not { } hud) return;
 
-    [Command]
-    void RequestSetMiniMap() { }
+        // The red side looks at the map from the other end.
+        var sign = unit.fraction == Fraction.Red ? -1 : 1;
+        var direction = Turn.Unit(MovementInput() * sign);
+        manualInput = direction != Vector3.Zero;
+        var isMoving = false;
+        if (!waitForRespond)
+        {
+            if (manualInput && noMoveCommandTime <= 0) isMoving = Walk(unit, direction);
+            if (attackBool && noCommandTime <= 0) isMoving |= AutomaticFunction(unit);
+        }
+        unit.anim?.Set("isMoving", isMoving);
+        AimAll(hud, unit, sign);
+        if (attackIndicatorDisplayer?.targetEntity == null) hud.SetTargetedUI(null);
+    }
 
-    [Command(RequiresAuthority = false)]
-    void RequestPlayerName() { }
+    void FollowWithCamera(HeroBase unit)
+    {
+        if (camCon == null && CameraController.instance is { } camera)
+        {
+            camCon = camera;
+            camera.target = Object;
+        }
+        if (camCon is { } following) following.fraction = unit.fraction;
+    }
 
-    [Rpc]
-    void ReceiveGameTick(int gameTick) { }
+    void ClientTick()
+    {
+        if (!IsClient) return;
+        if (noMoveCommandTime > 0) noMoveCommandTime--;
+        if (noCommandTime > 0) noCommandTime--;
+        if (IsMine) ReportWalk();
+    }
+
+    /// <summary>The stick on the screen and the keys, together.</summary>
+    static Vector3 MovementInput()
+    {
+        var stick = InputJoystickTidehold.GetAxis("Movement");
+        var input = Input.Current;
+        return new Vector3(stick.X + input.Axis("Horizontal"), 0, stick.Y + input.Axis("Vertical"));
+    }
 }

@@ -140,15 +140,6 @@ public partial class HeroBase
         }
     }
 
-    /// <summary>Client: shows how far the attack reaches while its button is held.</summary>
-    public void ShowAttackIndicator() => SetAttackIndicator(true);
-    public void HideAttackIndicator() => SetAttackIndicator(false);
-
-    void SetAttackIndicator(bool isShown)
-    {
-        if (attackCollider != null) attackCollider.IsShown = isShown;
-    }
-
     void GiveUpTarget()
     {
         attackTarget = null;

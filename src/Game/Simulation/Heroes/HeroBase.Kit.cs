@@ -19,12 +19,12 @@ public partial class HeroBase
         var page = AssetManager.instance?.storedEntities.Get(entityName);
         InstallSkills(page?.allSkill.Select(skill => skill.skillName).ToArray() ?? ["", "", "", ""]);
         recoverySpell = new RecoverySpell(this);
+        PlaceAimVolumes();
         if (!IsClient)
         {
             Player?.RpcSetHeroName(entityName);
             TellSkillTypes(null);
         }
-        if (selectedSpellCollider != null) selectedSpellCollider.IsShown = !IsClient;
         passiveSkill.SetSkillIntensity(1);
     }
 }

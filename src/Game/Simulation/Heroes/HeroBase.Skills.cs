@@ -5,19 +5,8 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The hero's skills, and what its player asks of them.</summary>
 public partial class HeroBase
 {
-    const float itemReach = 10;
-
     /// <summary>The four slots; until the hero's own skills are in, empty ones.</summary>
     public BaseSkill passiveSkill = new(), skill1 = new(), skill2 = new(), skillUltimate = new();
-
-    /// <summary>Where the player aims now.</summary>
-    public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput;
-
-    /// <summary>Volumes that are turned to the aim; some skills hit what they cover.</summary>
-    public SceneObject? skill1Collider, skill2Collider, skillUltimateCollider;
-
-    /// <summary>Marks of aimed places.</summary>
-    public SceneObject? skill1TargetIndicator, skill2TargetIndicator, skillUltimateTargetIndicator, itemIndicator, miniBossIndicator, miniBossCollider;
 
     /// <summary>How the last request ended; the clients hear of it.</summary>
     public bool hasUseSkill01, hasUseSkill02, hasUseSkillUltimate, hasUseMiniBoss;
@@ -34,32 +23,6 @@ public partial class HeroBase
         3 => skillUltimate,
         _ => null,
     };
-
-    /// <summary>The volume that is turned to the aim of a kind of skill.</summary>
-    public SceneObject? AimVolume(BaseSkill.SkillType type) => type switch
-    {
-        BaseSkill.SkillType.Skill1 => skill1Collider,
-        BaseSkill.SkillType.Skill2 => skill2Collider,
-        BaseSkill.SkillType.SkillUltimate => skillUltimateCollider,
-        _ => null,
-    };
-
-    public virtual void SetSkill1IndicateInput(Vector3 indicator) => Aim(skill1Collider, skill1IndicateInput = indicator);
-    public virtual void SetSkill2IndicateInput(Vector3 indicator) => Aim(skill2Collider, skill2IndicateInput = indicator);
-    public virtual void SetSkillUltimateIndicateInput(Vector3 indicator) => Aim(skillUltimateCollider, skillUltimateIndicateInput = indicator);
-
-    public void SetItemIndicateInput(Vector3 indicator)
-    {
-        itemIndicateInput = indicator;
-        if (itemIndicator != null) itemIndicator.Position = Object.Position + itemReach * indicator;
-    }
-
-    /// <summary>Aims the mini-boss at a place in the world.</summary>
-    public void SetMiniBossIndicateInput(Vector3 point)
-    {
-        miniBossIndicateInput = point;
-        if (miniBossCollider != null) miniBossCollider.Position = point;
-    }
 
     public virtual void OnUseSkill1()
     {
@@ -149,11 +112,6 @@ public partial class HeroBase
         if (skill.skillLevel < highest) skill.skillLevel++;
         Player?.RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
         skill.SetSkillIntensity(skill.skillLevel);
-    }
-
-    static void Aim(SceneObject? volume, Vector3 along)
-    {
-        if (volume != null) volume.Forward = along;
     }
 
     /// <summary>Breaks off the way home and the standing about.</summary>

@@ -9,11 +9,6 @@ public partial class HeroBase
     public string spellName = "Furiosment";
 
     public BaseSkill recoverySpell = new(), selectedSpell = new();
-    public Vector3 selectedSpellIndicateInput;
-
-    /// <summary>The volume that shows where the chosen spell goes.</summary>
-    public SceneObject? selectedSpellCollider;
-
     /// <summary>Gives the hero its spells. A name that is no spell gives Heal.</summary>
     public void SetSpellSelected(string? name)
     {
@@ -26,8 +21,6 @@ public partial class HeroBase
     }
 
     public void SetSpellName(string name) => spellName = name;
-
-    public void SetSelectedSpellIndicateInput(Vector3 indicator) => Aim(selectedSpellCollider, selectedSpellIndicateInput = indicator);
 
     public void OnUseHealSpell()
     {

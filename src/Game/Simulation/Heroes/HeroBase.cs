@@ -21,9 +21,6 @@ public partial class HeroBase : LivingEntity
     /// <summary>What the hero turns to, a quarter of the way each step.</summary>
     public Quaternion lookRot = Quaternion.Identity;
 
-    /// <summary>The reach of its normal attack, also shown to its player.</summary>
-    public SceneObject? attackCollider;
-
     public Vector3 respawnPosition;
 
     /// <summary>What its player locked on, for skills that need somebody.</summary>
@@ -87,8 +84,7 @@ public partial class HeroBase : LivingEntity
         foreach (var skill in new[] { skill1, skill2, skillUltimate }) skill.skillLevel = skill.cooldownTick = 0;
         respawnPosition = updatedPosition = Object.Position;
         lookRot = Object.Rotation;
-        if (IsClient) HideAttackIndicator();
-        else Player?.RpcSendGoldAmount(gold);
+        if (!IsClient) Player?.RpcSendGoldAmount(gold);
         if (statsUpOnLevelUpDatabase is { } growth) statsUpOnLevelUp = new BasicStats(growth.stats.stats);
         Subscribe();
         if (!IsClient) CountDeeds();

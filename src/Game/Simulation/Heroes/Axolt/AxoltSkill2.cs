@@ -21,6 +21,7 @@ public sealed class AxoltSkill2 : BaseSkill
         isActive = true;
         skillIndex = 2;
         skillRadius = 13;
+        aimWidth = skillDamageRadius * 2;
     }
 
     public override void SetSkillIntensity(int level)

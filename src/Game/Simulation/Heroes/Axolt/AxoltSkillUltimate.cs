@@ -21,6 +21,7 @@ public sealed class AxoltSkillUltimate : BaseSkill
         isActive = true;
         skillIndex = 3;
         skillRadius = 12.5f;
+        aimWidth = skillDamageRadius;
     }
 
     public override void SetSkillIntensity(int level)

@@ -41,6 +41,9 @@ public partial class BaseSkill
     public float multipleCameraPosY = 1, multipleCameraPosZ = 1;
     public bool isStopWhenUse;
 
+    /// <summary>How broad the aimed shape is; for an aimed place its radius.</summary>
+    public float aimWidth = 2;
+
     /// <summary>The aim volume keeps its own turn when the skill is used without aim.</summary>
     public bool isFreedomTarget;
     public bool isSendCooldownToClient;
@@ -199,6 +202,6 @@ public partial class BaseSkill
 
     void StraightenAim()
     {
-        if (Hero.AimVolume(skillType) is { } volume) volume.LocalRotation = Quaternion.Identity;
+        if (Hero.AimVolumeOf(skillType) is { } volume) volume.LocalRotation = Quaternion.Identity;
     }
 }

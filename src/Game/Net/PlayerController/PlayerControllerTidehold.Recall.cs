@@ -1,0 +1,103 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The way home: seven seconds of standing still, broken off by a step or a hit.</summary>
+public sealed partial class PlayerControllerTidehold
+{
+    const float RecallSeconds = 7, SecondsWithoutEscape = 0.25f, SecondsOfArrival = 2;
+    const int MovementLock = 6;
+
+    /// <summary>A step now breaks the recall off; before that the hero can't take one.</summary>
+    public bool canMoveForExitWarp;
+
+    /// <summary>Owner: asks for the recall.</summary>
+    public void ClientWarpToSpawnpoint()
+    {
+        if (!TideholdNetworkManager.instance.isClient)
+        {
+            Peer.Log.Warning("ignored: PlayerControllerTidehold::ClientWarpToSpawnpoint needs an active client");
+            return;
+        }
+        canMoveForExitWarp = false;
+        if (hero is not { isPrepareWarping: false } unit) return;
+        unit.isPrepareWarping = true;
+        CmdWarpToSpawnpointRequest();
+    }
+
+    [Command]
+    void WarpToSpawnpointRequest()
+    {
+        // The owner's copy already counts as recalling and has to hear it when it doesn't.
+        toldWarping = null;
+        if (hero is not { IsDead: false, isPrepareWarping: false } unit) return;
+        unit.anim?.Set("isWarping", true);
+        unit.Run(Recall(unit));
+    }
+
+    [Target]
+    void SendCanMoveForExitWarp(bool can) => canMoveForExitWarp = can;
+
+    [Rpc]
+    void WarpToDestination(Vector3 pos)
+    {
+        hero?.Warp(pos);
+        AssetManager.instance?.InstantiateFromPath(recallOutVfxPrefabPath, Object)?.RemoveAfter(1);
+    }
+
+    IEnumerator<Wait> Recall(HeroBase unit)
+    {
+        noMoveCommandTime = MovementLock;
+        unit.onUseSkillItemCallback.Invoke();
+        RpcSetCastingDuration((int)(RecallSeconds * TickRate));
+        RpcHeroSpawnVfx(recallInVfxPrefabPath, Object, -1, false, false);
+        unit.isPrepareWarping = true;
+        ServerUpdatePosition();
+
+        var (health, place) = (unit.GetHealthPercent(), unit.Object.Position);
+        for (var elapsed = 0f; elapsed < RecallSeconds; elapsed += Peer.Clock.Delta)
+        {
+            if (unit.agent != null) unit.agent.Velocity = Vector3.Zero;
+            if (elapsed <= SecondsWithoutEscape) place = unit.Object.Position;
+            else LetEscape(true);
+            if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health || !unit.isPrepareWarping)
+            {
+                EndRecall(unit);
+                RpcSetCastingDuration(0);
+                RpcDestroyVfx(recallInVfxPrefabPath);
+                yield break;
+            }
+            yield return Wait.EndOfFrame;
+        }
+        unit.Warp(unit.respawnPosition);
+        Run(OnFinishedRecall());
+        RpcWarpToDestination(unit.respawnPosition);
+        EndRecall(unit);
+    }
+
+    IEnumerator<Wait> OnFinishedRecall()
+    {
+        yield return Wait.Seconds(SecondsOfArrival);
+        RpcDestroyVfx(recallInVfxPrefabPath);
+    }
+
+    void EndRecall(HeroBase unit)
+    {
+        unit.isPrepareWarping = false;
+        ServerUpdatePosition();
+        unit.anim?.Set("isWarping", false);
+        LetEscape(false);
+    }
+
+    void LetEscape(bool can)
+    {
+        if (canMoveForExitWarp == can) return;
+        canMoveForExitWarp = can;
+        TargetSendCanMoveForExitWarp(null, can);
+    }
+}

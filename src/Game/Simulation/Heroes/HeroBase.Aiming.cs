@@ -1,0 +1,89 @@
+using System.Numerics;
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Views;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Where the hero's player aims, and the volumes and marks on the ground that show it.</summary>
+public partial class HeroBase
+{
+    const float itemReach = 10, miniBossReach = 20, spellReach = 10, spellWidth = 2, markSize = 2;
+
+    /// <summary>Where the player aims now.</summary>
+    public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput, selectedSpellIndicateInput;
+
+    /// <summary>Volumes that are turned to the aim; some skills hit what they cover.</summary>
+    public SceneObject? skill1Collider, skill2Collider, skillUltimateCollider, selectedSpellCollider;
+
+    /// <summary>Marks of aimed places.</summary>
+    public SceneObject? skill1TargetIndicator, skill2TargetIndicator, skillUltimateTargetIndicator, itemIndicator, miniBossIndicator, miniBossCollider;
+
+    /// <summary>The reach of its normal attack, also shown to its player.</summary>
+    public SceneObject? attackCollider;
+
+    /// <summary>The volume that is turned to the aim of a kind of skill.</summary>
+    public SceneObject? AimVolumeOf(BaseSkill.SkillType type) => type switch
+    {
+        BaseSkill.SkillType.Skill1 => skill1Collider,
+        BaseSkill.SkillType.Skill2 => skill2Collider,
+        BaseSkill.SkillType.SkillUltimate => skillUltimateCollider,
+        _ => null,
+    };
+
+    public virtual void SetSkill1IndicateInput(Vector3 indicator) => Aim(skill1Collider, skill1IndicateInput = indicator);
+    public virtual void SetSkill2IndicateInput(Vector3 indicator) => Aim(skill2Collider, skill2IndicateInput = indicator);
+    public virtual void SetSkillUltimateIndicateInput(Vector3 indicator) => Aim(skillUltimateCollider, skillUltimateIndicateInput = indicator);
+    public void SetSelectedSpellIndicateInput(Vector3 indicator) => Aim(selectedSpellCollider, selectedSpellIndicateInput = indicator);
+
+    public void SetItemIndicateInput(Vector3 indicator)
+    {
+        itemIndicateInput = indicator;
+        if (itemIndicator != null) itemIndicator.Position = Object.Position + itemReach * indicator;
+    }
+
+    /// <summary>Aims the mini-boss at a place in the world.</summary>
+    public void SetMiniBossIndicateInput(Vector3 point)
+    {
+        miniBossIndicateInput = point;
+        if (miniBossCollider != null) miniBossCollider.Position = point;
+    }
+
+    /// <summary>Client: shows how far the attack reaches while its button is held.</summary>
+    public void ShowAttackIndicator() => SetAttackIndicator(true);
+    public void HideAttackIndicator() => SetAttackIndicator(false);
+
+    void SetAttackIndicator(bool isShown)
+    {
+        if (IsClient && attackCollider != null) attackCollider.IsShown = isShown;
+    }
+
+    /// <summary>Hangs the volumes on the hero, as large as its skills reach.</summary>
+    void PlaceAimVolumes()
+    {
+        var reach = GetCalculatedStats(StatsType.attackRange);
+        attackCollider = Object.AddChild("AttackRange", made =>
+        {
+            made.Add(new Collider(Shape.Disc(reach), ColliderKind.Probe));
+            made.Add(new GroundMark(GroundShape.Ring, reach));
+        });
+        (skill1Collider, skill1TargetIndicator) = PlaceAim("Skill1", skill1);
+        (skill2Collider, skill2TargetIndicator) = PlaceAim("Skill2", skill2);
+        (skillUltimateCollider, skillUltimateTargetIndicator) = PlaceAim("SkillUltimate", skillUltimate);
+        selectedSpellCollider = AimVolume.AddTo(Object, "Spell", spellReach, spellWidth);
+        itemIndicator = PlaceMark("Item", markSize);
+        miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", miniBossReach, markSize);
+        miniBossCollider = PlaceMark("MiniBossMark", markSize);
+    }
+
+    (SceneObject, SceneObject?) PlaceAim(string name, BaseSkill skill) => (
+        AimVolume.AddTo(Object, name, skill.skillRadius, skill.aimWidth),
+        skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.aimWidth) : null);
+
+    SceneObject PlaceMark(string name, float radius) =>
+        Object.AddChild(name, made => made.Add(new GroundMark(GroundShape.Ring, radius)));
+
+    static void Aim(SceneObject? volume, Vector3 along)
+    {
+        if (volume != null) volume.Forward = along;
+    }
+}
