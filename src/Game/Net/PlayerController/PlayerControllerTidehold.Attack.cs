@@ -2,7 +2,7 @@ using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
-using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 

@@ -23,6 +23,9 @@ public partial class HeroBase : LivingEntity
 
     public Vector3 respawnPosition;
 
+    /// <summary>Client: the server lets the hero do nothing now.</summary>
+    public bool clientIsStop;
+
     /// <summary>What its player locked on, for skills that need somebody.</summary>
     public SceneObject? mainTarget
     {
@@ -97,12 +100,12 @@ public partial class HeroBase : LivingEntity
         onUseSkillCallBack.Add(ShowHits);
         onGetDamageCallback.Add(AssignTargetNearbyAlliesByAttacker);
         onDealNormalDamageCallback.Add((hit, _) => Blink(hit));
-        onUseSkillCallBack += (hit, _, _) => Blink(hit);
+        onUseSkillCallBack.Add((hit, _, _) => Blink(hit));
         onGetDamageCallback.Add(RegisterDamageEvent);
 
         onMoveCallback.Add(Stir);
         onDealNormalDamageCallback.Add((_, _) => Stir());
-        onUseSkillCallBack += (_, _, _) => Stir();
+        onUseSkillCallBack.Add((_, _, _) => Stir());
         onKilledCallback.Add(_ => Stir());
         onGetDamageCallback.Add((_, _, _) => Stir());
     }

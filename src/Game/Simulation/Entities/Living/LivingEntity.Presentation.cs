@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -28,6 +29,9 @@ public partial class LivingEntity
         for (var i = Object.Children.Count - 1; i >= 0; i--)
             if (Object.Children[i].Name.Contains("Burnt")) Object.Children[i].Remove();
     }
+
+    /// <summary>Client: outlines the unit that the player aims at.</summary>
+    public void ShowAsTarget(bool isTarget) => Object.GetInChildren<ModelView>()?.Mark("_isTarget", isTarget ? 1 : 0);
 
     /// <summary>Shows the unit as dazed, or no longer; a speed given also becomes that of its actions.</summary>
     public void SetStunPose(bool isDazed, float? speed)
