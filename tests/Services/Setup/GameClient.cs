@@ -21,11 +21,13 @@ public sealed class GameClient : IDisposable
     public ChatService Chat { get; }
     public List<string> Log { get; } = [];
 
+    public Routine Start(IEnumerator<Wait> steps) => Peer.Run(() => caller.Run(steps));
+
     /// <summary>The one reply to a call.</summary>
     public async Task<T> Ask<T>(Func<Action<T>, IEnumerator<Wait>> call) where T : BaseWSResponse
     {
         var replies = new List<T>();
-        var routine = Peer.Run(() => caller.Run(call(replies.Add)));
+        var routine = Start(call(replies.Add));
         await Until(() => routine.HasEnded);
         return Assert.Single(replies);
     }

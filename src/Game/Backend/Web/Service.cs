@@ -38,13 +38,22 @@ public sealed partial class Service(
     }
 
     internal IEnumerator<Wait> Get<T>(string host, SafePath path, Action<T>? callback, Access access = Access.Session)
-        where T : BaseWSResponse, new() => WebService.RequestGet($"{host}{path}", Headers(access), callback, TrackCode());
+        where T : BaseWSResponse, new()
+    {
+        yield return Wait.For(WebService.RequestGet($"{host}{path}", Headers(access), callback, TrackCode()));
+    }
 
     internal IEnumerator<Wait> Post<T>(string host, SafePath path, object? body, Action<T>? callback, Access access = Access.Session)
-        where T : BaseWSResponse, new() => WebService.RequestPost($"{host}{path}", Json(body), Headers(access), callback, TrackCode());
+        where T : BaseWSResponse, new()
+    {
+        yield return Wait.For(WebService.RequestPost($"{host}{path}", Json(body), Headers(access), callback, TrackCode()));
+    }
 
     internal IEnumerator<Wait> Put<T>(string host, SafePath path, object? body, Action<T>? callback)
-        where T : BaseWSResponse, new() => WebService.RequestPut($"{host}{path}", Json(body), Headers(Access.Session), callback, TrackCode());
+        where T : BaseWSResponse, new()
+    {
+        yield return Wait.For(WebService.RequestPut($"{host}{path}", Json(body), Headers(Access.Session), callback, TrackCode()));
+    }
 
     OrderedDictionary<string, string>? Headers(Access access) =>
         access == Access.Anybody ? null : mergeRequiredHeaders(null, access == Access.GameServer);

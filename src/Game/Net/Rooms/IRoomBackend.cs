@@ -16,6 +16,9 @@ public interface IRoomBackend
     IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer);
     IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer);
     IEnumerator<Wait> ReportServerUsage(int activePlayerCount);
+
+    /// <summary>The report names heroes and items by their sku; the backend's ids take their place here.</summary>
     IEnumerator<Wait> ReportMatchEnd(MatchEndReport report);
+
     IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, int failureCode, string failureReason);
 }

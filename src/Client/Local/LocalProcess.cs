@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Text.Json;
+using Tidehold.Engine.Content;
+
+namespace Tidehold.Client;
+
+/// <summary>
+/// One of the game's other programs, running on this machine. It outlives the client that started it: the next one finds
+/// it again, or puts a new one in its place when the program or the content has changed since.
+/// </summary>
+/// <param name="name">The program's project, as "Server".</param>
+/// <param name="folder">Where its log is, and the note by which it is found again.</param>
+sealed class LocalProcess(string name, string folder)
+{
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
+
+    readonly string program = FindProgram(name);
+    readonly string noteFile = Path.Combine(folder, $"{name}.running.json");
+    readonly string logFile = Path.Combine(folder, $"{name}.log");
+
+    /// <summary>For secrets: other users of the machine can read a program's arguments.</summary>
+    public Dictionary<string, string> Environment { get; } = [];
+
+    /// <summary>Returns once the program answers, whoever started it.</summary>
+    public async Task Start(Func<Task<bool>> answers, params string[] arguments)
+    {
+        var version = Version();
+        if (Find() is { } running)
+        {
+            using (running.Process)
+            {
+                if (running.Version == version && await WaitUntil(answers, running.Process)) return;
+                running.Process.Kill();
+                await running.Process.WaitForExitAsync();
+            }
+        }
+        if (await answers()) return;
+
+        Directory.CreateDirectory(folder);
+        using var started = Launch(arguments);
+        if (!await WaitUntil(answers, started))
+            throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its last words are in {logFile}");
+        // Another client may have been faster; then ours has ended.
+        if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version)));
+    }
+
+    /// <summary>The process of the note, unless it has ended and its number belongs to another one by now.</summary>
+    (Process Process, string Version)? Find()
+    {
+        try
+        {
+            if (!File.Exists(noteFile) || JsonSerializer.Deserialize<Note>(File.ReadAllText(noteFile)) is not { } note) return null;
+            var process = Process.GetProcessById(note.Process);
+            if (!process.HasExited && process.StartTime == note.StartedAt) return (process, note.Version);
+            process.Dispose();
+            return null;
+        }
+        catch (Exception e) when (e is ArgumentException or InvalidOperationException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    Process Launch(string[] arguments)
+    {
+        // A session of its own: neither Ctrl+C nor the end of the terminal reaches it there.
+        const string script = """log=$1; shift; exec > "$log" 2>&1 < /dev/null; command -v setsid > /dev/null && exec setsid "$@"; exec "$@" """;
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo("dotnet", [program, .. arguments]) { CreateNoWindow = true }
+            : new ProcessStartInfo("/bin/sh", ["-c", script, "sh", logFile, "dotnet", program, .. arguments]);
+        foreach (var (key, value) in Environment) start.Environment[key] = value;
+        return Process.Start(start)!;
+    }
+
+    static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)
+    {
+        for (var left = patience; left > TimeSpan.Zero; left -= pause)
+        {
+            if (await answers()) return true;
+            // One that was started at the same time may have taken its place, and be about to answer.
+            if (process.HasExited && left > grace) left = grace;
+            await Task.Delay(pause);
+        }
+        return false;
+    }
+
+    /// <summary>Changes with any file that the program reads when it starts.</summary>
+    string Version()
+    {
+        var files = Directory.EnumerateFiles(Path.GetDirectoryName(program)!, "*.dll")
+            .Concat(Directory.EnumerateFiles(ContentFolder.Find().Root, "*", SearchOption.AllDirectories)).ToList();
+        return $"{files.Count} files, {files.Max(File.GetLastWriteTimeUtc):O}";
+    }
+
+    /// <summary>Beside the client, or where a build of the whole tree puts it.</summary>
+    static string FindProgram(string name)
+    {
+        var here = new DirectoryInfo(AppContext.BaseDirectory);
+        var file = $"Tidehold.{name}.dll";
+        string[] places = [Path.Combine(here.FullName, file), Path.Combine(here.Parent?.Parent?.FullName ?? "", name, here.Name, file)];
+        return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The game's {name.ToLowerInvariant()} is not there: {places[1]}");
+    }
+
+    sealed record Note(int Process, DateTime StartedAt, string Version);
+}
