@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tidehold.Engine.Net;
 
 /// <summary>
@@ -88,7 +90,7 @@ public sealed class NetClient : NetSide
         else if (MustWait(kind, message)) Hold(kind, message);
         else if (kind == MessageKind.Call) HandleCall(connection, message);
         else if (kind == MessageKind.Spawn) Spawn(message);
-        else if (kind == MessageKind.Despawn) Find(message.ReadUInt32())?.Object.Remove();
+        else if (kind == MessageKind.Despawn) Despawn(Find(message.ReadUInt32()));
         else if (kind == MessageKind.Owner) ChangeOwner(message);
         else if (kind == MessageKind.State) ReadState(message);
         else message.Fail("not for a client");
@@ -160,13 +162,33 @@ public sealed class NetClient : NetSide
         // The player has left the place already; the server will hear of it.
         if (scene is not { IsLoaded: true }) return;
 
-        Find(id)?.Object.Remove();
-        var made = scene.Create(template, position, rotation, made =>
-        {
-            made.LocalScale = scale;
-            Identify(made.Get<NetObject>()!, id, flags, message);
-        });
+        Despawn(Find(id));
+        var made = Network.Templates.StoreOf(template) is { } store
+            ? Bring(store.Take(), scene, position, rotation, SetUp)
+            : scene.Create(template, position, rotation, SetUp);
         Start(made.Get<NetObject>()!, flags);
+
+        void SetUp(SceneObject copy)
+        {
+            copy.LocalScale = scale;
+            Identify(copy.Get<NetObject>()!, id, flags, message);
+        }
+    }
+
+    static SceneObject Bring(SceneObject copy, Scene scene, Vector3 position, Quaternion rotation, Action<SceneObject> setUp)
+    {
+        copy.MoveTo(scene);
+        (copy.LocalPosition, copy.LocalRotation) = (position, rotation);
+        setUp(copy);
+        copy.IsShown = true;
+        return copy;
+    }
+
+    void Despawn(NetObject? copy)
+    {
+        if (copy == null) return;
+        if (Network.Templates.Find(copy.Object.Name) is { } template && Network.Templates.StoreOf(template) is { } store) store.Return(copy.Object);
+        else copy.Object.Remove();
     }
 
     void Identify(NetObject copy, uint id, SpawnFlags flags, NetReader message)

@@ -4,6 +4,7 @@ namespace Tidehold.Engine.Net;
 public sealed class NetTemplates
 {
     readonly Dictionary<uint, Template> templates = [];
+    readonly Dictionary<Template, CopyStore> stores = [];
 
     public void Add(Template template)
     {
@@ -12,6 +13,14 @@ public sealed class NetTemplates
             throw new ArgumentException($"The templates '{template.Name}' and '{other.Name}' hash alike. Rename one of them.");
         templates[id] = template;
     }
+
+    /// <summary>The template that bears a name.</summary>
+    public Template? Find(string name) => Find(IdOf(name));
+
+    /// <summary>Client: has the copies of a template come from a store, which also gets them back when the server removes them.</summary>
+    public void Store(Template template, CopyStore store) => stores[template] = store;
+
+    internal CopyStore? StoreOf(Template template) => stores.GetValueOrDefault(template);
 
     internal Template? Find(uint id) => templates.GetValueOrDefault(id);
 

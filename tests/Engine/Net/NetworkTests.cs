@@ -34,6 +34,32 @@ public sealed class NetworkTests
     }
 
     [Fact]
+    public void Copies_that_were_kept_ready_serve_like_new_ones()
+    {
+        using var reef = new Reef();
+        var client = reef.Clients[0];
+        var returned = new List<SceneObject>();
+        var ready = client.Peer.Run(() =>
+        {
+            var copy = client.Peer.Scenes.Lasting.Create(Diver.CrabTemplate);
+            copy.IsShown = false;
+            client.Network.Templates.Store(Diver.CrabTemplate, new CopyStore(() => copy, returned.Add));
+            return copy;
+        });
+
+        var crab = reef.Spawn();
+        crab.Object.Position = new Vector3(1, 2, 3);
+        reef.Frames(1);
+        Assert.Same(ready, client.Copy(crab)!.Object);
+        Assert.Equal((true, client.Pool), (ready.IsActive, ready.Scene));
+        Assert.Equal(["here"], client.Heard(crab));
+
+        reef.Server.Peer.Run(crab.Object.Remove);
+        reef.Frames(1);
+        Assert.Equal([ready], returned);
+    }
+
+    [Fact]
     public void Only_the_owner_gives_orders()
     {
         using var reef = new Reef(clients: 2);

@@ -12,13 +12,17 @@ public static class UnitActions
         Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
         Idle = new() { Name = "idle", Length = 1 };
 
-    public static readonly ActionSet Common = new([Dead, Dazed, Attack, Run, Idle]);
+    /// <summary>Who won't rise again has stopped burning when its body lies still.</summary>
+    static readonly ActionState fallen = Dead with { Behaviours = [.. Dead.Behaviours, nameof(ClearParticle)] };
+
+    public static readonly ActionSet Common = new([fallen, Dazed, Attack, Run, Idle]);
 
     /// <summary>The behaviours that belong to the actions of all units.</summary>
     public static ActionBehaviour Behaviour(string name) => name switch
     {
         nameof(LivingEntityAttackState) => new LivingEntityAttackState(),
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
+        nameof(ClearParticle) => new ClearParticle(),
         _ => throw new ArgumentException($"No action of a unit has a behaviour '{name}'."),
     };
 }

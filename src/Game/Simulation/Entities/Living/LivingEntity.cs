@@ -59,7 +59,7 @@ public partial class LivingEntity : BaseEntity
         {
             originalStats = new BasicStats(dataBase.stats.stats);
             CalculateLevelUpStat(entityLevel);
-            if (agent != null) agent.Speed = GetCalculatedStats(StatsType.walkSpeed);
+            SetAgentSpeed(GetCalculatedStats(StatsType.walkSpeed));
         }
         onGetDamageCallback.Add(ReportDamage);
     }

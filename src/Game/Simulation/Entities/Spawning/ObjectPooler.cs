@@ -1,0 +1,68 @@
+using Tidehold.Engine.Net;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Client: keeps copies of what comes in crowds ready, so that a wave doesn't cost a frame. A copy lives once: in the place of
+/// one that comes back waits a new one, which can't bring wounds or effects of a former life along.
+/// </summary>
+public sealed class ObjectPooler : Component
+{
+    public List<PoolingData> pooledGameObj = [];
+    public readonly Dictionary<Template, Stack<SceneObject>> poolingGameObjDictionary = [];
+
+    public static ObjectPooler? instance => Peer.Current.Find<ObjectPooler>();
+
+    /// <summary>All copies that wait.</summary>
+    public int objectCount => poolingGameObjDictionary.Values.Sum(static pool => pool.Count);
+
+    /// <summary>Has the copies of an entry's template come from its pool.</summary>
+    public void RegisterPool(int index)
+    {
+        var data = pooledGameObj[index];
+        if (data.targetGameObj == null) data.InitializeData(Peer);
+        if (data.targetGameObj is { } template)
+            Peer.Network.Templates.Store(template, new CopyStore(() => GetGameObjFromPool(index), gone => ReturnGameObjToPool(gone, index)));
+        else
+            Peer.Log.Error("Target GameObj is null on RegisterPool");
+    }
+
+    /// <summary>A new copy that waits below the pooler.</summary>
+    public SceneObject NewGameObjectPool(int index)
+    {
+        var made = Scene.Create(pooledGameObj[index].targetGameObj!);
+        made.IsShown = false;
+        made.Parent = Object;
+        return made;
+    }
+
+    public SceneObject GetGameObjFromPool(int index) => PoolOf(index).TryPop(out var ready) ? ready : NewGameObjectPool(index);
+
+    public void ReturnGameObjToPool(SceneObject target, int index)
+    {
+        target.Remove();
+        PoolOf(index).Push(NewGameObjectPool(index));
+    }
+
+    protected override void OnCreated() => Peer.Install(this);
+
+    protected override void OnStart() => Run(Fill());
+
+    Stack<SceneObject> PoolOf(int index) => poolingGameObjDictionary[pooledGameObj[index].targetGameObj!];
+
+    /// <summary>One pool a frame.</summary>
+    IEnumerator<Wait> Fill()
+    {
+        for (var i = 0; i < pooledGameObj.Count; i++)
+        {
+            var (index, data) = (i, pooledGameObj[i]);
+            data.InitializeData(Peer);
+            if (data.targetGameObj is not { } template || !poolingGameObjDictionary.TryAdd(template, new())) continue;
+            for (var copies = 0; copies < data.maxCount; copies++) PoolOf(i).Push(NewGameObjectPool(i));
+            TideholdNetworkManager.instance.onConnectionEstablishedCallback += () => RegisterPool(index);
+            if (Peer.Network.Client != null) RegisterPool(index);
+            yield return Wait.EndOfFrame;
+        }
+    }
+}
