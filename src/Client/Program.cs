@@ -1,4 +1,5 @@
 using Tidehold.Client;
+using Tidehold.Client.Bench;
 using Tidehold.Client.Gallery;
 using Tidehold.Engine;
 
@@ -9,10 +10,12 @@ try
     {
         case "gallery":
             return GalleryCommand.Run(arguments);
+        case "bench":
+            return BenchCommand.Run(arguments);
         case "content":
             return ContentCommand.Run();
         case var unknown:
-            Console.Error.WriteLine(unknown == null ? "Commands: gallery, content" : $"No command '{unknown}'. Commands: gallery, content");
+            Console.Error.WriteLine(unknown == null ? "Commands: gallery, bench, content" : $"No command '{unknown}'. Commands: gallery, bench, content");
             return 1;
     }
 }

@@ -21,5 +21,13 @@ public sealed class Canvas : IDisposable
 
     public void End() => Raylib.EndTextureMode();
 
+    /// <summary>Waits until all that was drawn into it is there: reading one pixel takes no less.</summary>
+    public unsafe void Await()
+    {
+        Begin();
+        Raylib.MemFree(Rlgl.ReadScreenPixels(1, 1));
+        End();
+    }
+
     public void Dispose() => Raylib.UnloadRenderTexture(raylib);
 }

@@ -13,7 +13,7 @@ sealed class MeshSwarm : IDisposable
     const float OutlineWidth = 1.1f;
 
     readonly FigureMesh mesh;
-    readonly Vector4[] rows = new Vector4[Figure.OwnRows + Copies * 3];
+    readonly Vector4[] rows = new Vector4[FigureLook.Rows + Copies * 3];
     Vector3 colour;
     int used;
 
@@ -28,15 +28,14 @@ sealed class MeshSwarm : IDisposable
     public void Add(in Matrix4x4 place, Vector3 paint)
     {
         colour = paint;
-        Figure.Write(place, rows.AsSpan(Figure.OwnRows + used++ * 3, 3));
+        Figure.Write(place, rows.AsSpan(FigureLook.Rows + used++ * 3, 3));
     }
 
     public void Draw(FigurePainter painter, FrameView view, DrawCount count)
     {
         // Those that are left over shrink to nothing.
-        rows.AsSpan(Figure.OwnRows + used * 3).Clear();
-        rows[0] = new Vector4(colour, 0.6f);
-        rows[3] = new Vector4(OutlineWidth * view.Scale, 1, 1, 0);
+        rows.AsSpan(FigureLook.Rows + used * 3).Clear();
+        new FigureLook { SideColour = colour, Rim = 0.6f, OutlineWidth = OutlineWidth * view.Scale }.Write(rows);
         used = 0;
         painter.Draw(mesh, rows, count);
     }

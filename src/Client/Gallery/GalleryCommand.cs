@@ -1,12 +1,6 @@
 using System.Globalization;
-using Tidehold.Client.Effects;
-using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
-using Tidehold.Engine.Content;
-using Tidehold.Engine.Effects;
-using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.Gallery;
 
@@ -19,13 +13,8 @@ static class GalleryCommand
 
     public static int Run(CommandLine arguments)
     {
-        var content = ContentFolder.Find();
-        var models = new ModelLibrary(content);
-        var effects = EffectCatalogue.Load(content);
-        var screens = new ScreenStore(content);
-        var map = BattleMap.Read(content);
-        content.ThrowIfWrong();
-        var gallery = Gallery.Open(models, effects, screens, map!);
+        using var room = new GalleryRoom();
+        var gallery = room.Gallery;
         var name = arguments.Next();
         var subjects = name == null ? [] : gallery.Find(name);
         var picture = arguments.Option("out");
@@ -44,16 +33,11 @@ static class GalleryCommand
         var at = arguments.Option("at") is { } moment ? float.Parse(moment, CultureInfo.InvariantCulture) : (float?)null;
         arguments.RefuseRest();
 
-        using var window = new GameWindow(new WindowOptions(width, height, picture != null, quality), models);
-        var player = new EffectPlayer();
-        window.Layers.Add(new Floor(window));
-        window.Layers.Add(new EffectPainter(content, effects, player, window, models));
+        room.Open(new WindowOptions(width, height, picture != null, quality));
         using var film = new Film(halved: together);
         foreach (var subject in subjects)
         {
-            player.Clear();
-            using var stage = new GalleryStage(window, content, models, player);
-            subject.SetUp(stage);
+            using var stage = room.SetUp(subject);
             if (picture == null) Watch(stage);
             else film.Shoot(subject.Name, stage, at is { } only ? [only] : frames > 0 ? Evenly(frames, stage.Length) : stage.Moments);
         }

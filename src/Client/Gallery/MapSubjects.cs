@@ -1,6 +1,8 @@
 using System.Numerics;
 using Tidehold.Client.World.Land;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
@@ -19,6 +21,21 @@ static class MapSubjects
                 stage.LookAt(viewpoint.At);
             });
 
+        gallery.Add("edge of the fog", "match", stage =>
+        {
+            stage.ShowLand(land);
+            var place = map.Viewpoints[0].At;
+            stage.Show("Orca", place, "run", 60);
+            stage.Show("tower", place + new Vector3(13, 0, 9), side: ViewSide.Enemy);
+            stage.Peer.Run(() => stage.Scene.Create("Sight", made => made.Add<SightView>()).Get<SightView>()!.Eyes.Add(place.OnGround()));
+            stage.LookAt(place + new Vector3(9, 0, 7));
+        });
+        gallery.Add("traits", "match", stage =>
+        {
+            stage.ShowLand(land);
+            ShowTraits(stage, map.Blue.Lane(LaneType.Bottom).Towers[0].At + new Vector3(9, 0, -3));
+        });
+
         var tower = map.Blue.Lane(LaneType.Bottom).Towers.Single(tower => tower.Tier == 1).At;
         foreach (var isCrowded in (ReadOnlySpan<bool>)[false, true])
             gallery.Add(isCrowded ? "crowded fight" : "fight", "together", stage =>
@@ -26,5 +43,20 @@ static class MapSubjects
                 stage.ShowLand(land);
                 Fight.Show(stage, effects, tower - Fight.Tower, isCrowded);
             });
+    }
+
+    /// <summary>What game code can say of a model's surface, side by side.</summary>
+    static void ShowTraits(GalleryStage stage, Vector3 place)
+    {
+        string[] traits = ["", "_isBush", "_Invisibility", "_isTarget", "_isFrosting", "_isPurify", "_isImmortal", "_Glowing"];
+        for (var i = 0; i < traits.Length; i++)
+        {
+            var at = place + new Vector3(i % 4 * 3 - 4.5f, 0, i / 4 * -3.5f + 2);
+            var view = stage.Show(i % 2 == 0 ? "Tazia" : "Zezi", at, side: i == 3 ? ViewSide.Enemy : ViewSide.Own);
+            if (i == 0) continue;
+            view.Mark(traits[i], 1);
+            view.Mark("_isAlly", 1);
+        }
+        stage.LookAt(place, 20);
     }
 }

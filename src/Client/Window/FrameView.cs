@@ -21,4 +21,7 @@ public sealed class FrameView
     public float Delta { get; internal set; }
 
     public Quality Quality { get; internal set; }
+
+    /// <summary>How much colour the world has lost, 0 to 1.</summary>
+    public float Grey { get; internal set; }
 }

@@ -16,6 +16,9 @@ public sealed class GameWindow : IDisposable
 {
     static readonly Raylib_cs.Color background = new(16, 29, 43, 255);
 
+    /// <summary>Null when the player chose.</summary>
+    readonly QualityChoice? choice;
+
     readonly FrameView view = new();
     Canvas? still;
     Canvas? large;
@@ -23,13 +26,15 @@ public sealed class GameWindow : IDisposable
     public GameWindow(WindowOptions options, ModelLibrary models)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow);
+        Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(options.Width, options.Height, "Tidehold");
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
         Raylib.SetExitKey(KeyboardKey.Null);
         view.Size = new Vector2(options.Width, options.Height);
-        view.Quality = options.Quality ?? Quality.Full;
+        // Nobody waits for a single picture.
+        choice = options.Quality == null && !options.Hidden ? new QualityChoice() : null;
+        view.Quality = options.Quality ?? choice?.Current ?? Quality.Full;
         World = new WorldPainter(models);
     }
 
@@ -49,6 +54,11 @@ public sealed class GameWindow : IDisposable
     /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers.</summary>
     public void Draw(Peer peer, float seconds)
     {
+        if (choice != null)
+        {
+            choice.Add(seconds);
+            view.Quality = choice.Current;
+        }
         Step(peer, seconds);
         var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();
@@ -68,15 +78,22 @@ public sealed class GameWindow : IDisposable
     /// <summary>One frame as a picture of the window's size. Who takes it unloads it.</summary>
     public Image TakePicture(Peer peer)
     {
+        var image = Raylib.LoadImageFromTexture(DrawStill(peer).Picture);
+        Raylib.ImageFlipVertical(ref image);
+        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
+        return image;
+    }
+
+    /// <summary>Draws one frame beside the screen, and waits for it.</summary>
+    internal Canvas DrawStill(Peer peer)
+    {
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var hasWorld = Prepare(peer, new Vector2(still.Width, still.Height));
         still.Begin();
         DrawFrame(hasWorld);
         still.End();
-        var image = Raylib.LoadImageFromTexture(still.Picture);
-        Raylib.ImageFlipVertical(ref image);
-        Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
-        return image;
+        still.Await();
+        return still;
     }
 
     public void Dispose()
@@ -96,6 +113,7 @@ public sealed class GameWindow : IDisposable
         if (peer.Find<CameraView>() is not { } camera) return false;
         var eye = camera.Object.Position;
         view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
+        view.Grey = camera.Grey;
         World.Prepare(view, Count);
         if (view.Quality == Quality.Full) DrawWorldLarge();
         return true;

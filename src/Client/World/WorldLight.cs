@@ -27,6 +27,9 @@ public sealed class WorldLight
     /// </summary>
     public Vector3 Shadow { get; }
 
+    /// <summary>How far along the ground a shadow comes back to what throws it, for each unit of height.</summary>
+    public Vector2 Fall => new Vector2(Shadow.X, Shadow.Z) / Shadow.Y;
+
     /// <summary>Towards the light that draws a bright edge on figures.</summary>
     public Vector3 Rim { get; }
 

@@ -6,26 +6,32 @@ using Tidehold.Client.World.Figures;
 using Tidehold.Client.World.Ground;
 using Tidehold.Client.World.Land;
 using Tidehold.Client.World.Scenery;
+using Tidehold.Client.World.Veil;
 using Tidehold.Engine;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World;
 
-/// <summary>Draws a peer's world: its ground, what stands on it, and its figures.</summary>
+/// <summary>Draws a peer's world: its ground, what stands on it, its figures, and the fog of war.</summary>
 public sealed class WorldPainter : IDisposable
 {
     readonly ModelLibrary models;
+    readonly FigureMeshes meshes;
     readonly FigurePainter figurePainter;
-    readonly FigureShadows shadows;
+    readonly GroundVeil veil;
     SceneryPainter? scenery;
     GroundPainter? ground;
+    Overlook? overlook;
+    SightView? sight;
     (Landscape?, float) shown;
 
     public WorldPainter(ModelLibrary models)
     {
         this.models = models;
         Figures = new FigureSet(models);
-        figurePainter = new FigurePainter(models);
-        shadows = new FigureShadows(models);
+        meshes = new FigureMeshes(models);
+        figurePainter = new FigurePainter(meshes);
+        veil = new GroundVeil(meshes);
     }
 
     public FigureSet Figures { get; }
@@ -46,6 +52,7 @@ public sealed class WorldPainter : IDisposable
         var terrain = new Terrain(land);
         var builder = new SceneryBuilder(terrain, models, new Daylight(Light), Detail.Whole);
         builder.Build();
+        overlook = new Overlook(land, builder.Cells);
         scenery = new SceneryPainter(builder);
         ground = new GroundPainter(terrain, scenery, Light, count);
     }
@@ -55,28 +62,28 @@ public sealed class WorldPainter : IDisposable
     {
         ground?.Dispose();
         scenery?.Dispose();
-        (ground, scenery, shown) = (null, null, default);
+        (ground, scenery, overlook, shown) = (null, null, null, default);
     }
 
-    internal void Update(Peer peer, FrameView view) => Figures.Update(peer, view.Delta);
+    internal void Update(Peer peer, FrameView view)
+    {
+        Figures.Update(peer, view.Delta);
+        sight = peer.Find<SightView>();
+    }
 
     /// <summary>What must be painted before the frame begins.</summary>
     internal void Prepare(FrameView view, DrawCount count)
     {
         if (ground == null) return;
         ground.Prepare(view, count);
-        shadows.Paint(Figures.Shown, view, Light, count);
-        for (var i = 0; i < Figures.Shown.Count; i++)
-        {
-            var figure = Figures.Shown[i];
-            figure.Lit = ground.Lit(new Vector2(figure.Position.X, figure.Position.Z));
-        }
+        veil.Paint(Figures.Shown, sight, view, Light, count);
+        for (var i = 0; i < Figures.Shown.Count; i++) Situate(Figures.Shown[i], view.Camera.Eye);
     }
 
     internal void DrawLand(FrameView view, DrawCount count)
     {
-        ground?.Draw(view, Light, shadows, count);
-        scenery?.Draw(view, Light, count);
+        ground?.Draw(view, Light, veil, count);
+        scenery?.Draw(view, Light, veil, count);
     }
 
     /// <summary>For what is lit and outlined like a figure without being one.</summary>
@@ -92,6 +99,15 @@ public sealed class WorldPainter : IDisposable
     {
         Clear();
         figurePainter.Dispose();
-        shadows.Dispose();
+        veil.Dispose();
+        meshes.Dispose();
+    }
+
+    /// <summary>What the land does to a figure where it stands.</summary>
+    void Situate(Figure figure, Vector3 eye)
+    {
+        figure.Lit = ground!.Lit(new Vector2(figure.Position.X, figure.Position.Z));
+        figure.Seen = veil.Seen(figure.Position);
+        figure.IsCovered = figure.View.ShowsBehindScenery && overlook!.Hides(figure.Position + Vector3.UnitY, eye);
     }
 }

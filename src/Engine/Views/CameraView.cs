@@ -9,6 +9,9 @@ public sealed class CameraView : Component
     /// <summary>Nothing farther away is drawn.</summary>
     public float FarClip { get; set; } = 80;
 
+    /// <summary>How much colour the world has lost for this eye, 0 to 1.</summary>
+    public float Grey { get; set; }
+
     /// <summary>The camera made last is the one that counts.</summary>
     protected override void OnCreated() => Peer.Install(this);
 }

@@ -7,11 +7,11 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>One model as it stands in the world now, with its joints where its action puts them.</summary>
 public sealed class Figure
 {
-    /// <summary>Rows of figure.glsl that come before the joints.</summary>
-    internal const int OwnRows = 4;
-
     /// <summary>Seconds in which one action turns into the next.</summary>
     const float Glide = 0.14f;
+
+    /// <summary>Seconds in which a figure vanishes.</summary>
+    const float Vanishing = 0.18f;
 
     readonly JointTurn[] joints;
     readonly JointTurn[] left;
@@ -26,7 +26,8 @@ public sealed class Figure
         joints = new JointTurn[model.Skeleton.Joints.Count];
         left = new JointTurn[joints.Length];
         placed = new Matrix4x4[joints.Length];
-        Rows = new Vector4[OwnRows + joints.Length * 3];
+        Rows = new Vector4[FigureLook.Rows + joints.Length * 3];
+        Shown = FigureMarks.Shown(view);
     }
 
     public ModelView View { get; }
@@ -36,6 +37,15 @@ public sealed class Figure
 
     /// <summary>How much sun reaches it, 0 to 1.</summary>
     internal float Lit { get; set; } = 1;
+
+    /// <summary>How well the player's side sees its place, 0 to 1.</summary>
+    internal float Seen { get; set; } = 1;
+
+    /// <summary>The share of its pixels that are drawn; it comes and goes within a moment.</summary>
+    internal float Shown { get; private set; }
+
+    /// <summary>Whether scenery hides it although the player should know of it.</summary>
+    internal bool IsCovered { get; set; }
 
     /// <summary>What the shader reads of the figure.</summary>
     internal Vector4[] Rows { get; }
@@ -61,6 +71,7 @@ public sealed class Figure
             share *= share * (3 - 2 * share);
             for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(left[i], joints[i], share);
         }
+        Shown += Math.Clamp(FigureMarks.Shown(View) - Shown, -seconds / Vanishing, seconds / Vanishing);
         Place();
     }
 
@@ -90,7 +101,7 @@ public sealed class Figure
             var local = Matrix4x4.CreateFromQuaternion(joints[i].Turn);
             local.Translation = joint.At + joints[i].Shift;
             placed[i] = local * (joint.Parent < 0 ? world : placed[joint.Parent]);
-            Write(Matrix4x4.CreateTranslation(-joint.Rest) * placed[i], Rows.AsSpan(OwnRows + i * 3, 3));
+            Write(Matrix4x4.CreateTranslation(-joint.Rest) * placed[i], Rows.AsSpan(FigureLook.Rows + i * 3, 3));
         }
     }
 

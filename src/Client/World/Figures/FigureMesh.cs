@@ -24,17 +24,19 @@ sealed class FigureMesh : IDisposable
         foreach (var index in mesh.Triangles) indices.Add((ushort)(first + index));
         array = new VertexArray<FigureVertex>(vertices.ToArray(), indices.ToArray(), FigureVertex.Layout);
         Height = mesh.Height;
+        Girth = mesh.Girth;
     }
 
     public float Height { get; }
+
+    /// <summary>How far most of it reaches to the sides.</summary>
+    public float Girth { get; }
 
     public void Draw(DrawCount count, bool outline)
     {
         var first = outline ? 0 : hullIndices;
         array.Draw(count, first, array.IndexCount - first);
     }
-
-    public void DrawHull(DrawCount count) => array.Draw(count, 0, hullIndices);
 
     public void Dispose() => array.Dispose();
 

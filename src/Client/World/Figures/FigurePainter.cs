@@ -1,91 +1,103 @@
 using System.Numerics;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
-using Tidehold.Client.Models;
 using Tidehold.Client.Window;
-using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Figures;
 
 /// <summary>Draws figures with their outlines.</summary>
 sealed class FigurePainter : IDisposable
 {
-    static readonly Vector4[] sides =
-    [
-        new(0.89f, 0.72f, 0.40f, 1),
-        new(0.25f, 0.65f, 1, 1),
-        new(1, 0.35f, 0.31f, 1),
-    ];
+    const float HeroOutline = 1.5f, OtherOutline = 1.2f, CoveredOutline = 2.6f;
 
-    readonly ModelLibrary models;
-    readonly Dictionary<GameModel, FigureMesh> meshes = [];
+    static readonly Vector3[] sides = [new(0.89f, 0.72f, 0.40f), new(0.25f, 0.65f, 1), new(1, 0.35f, 0.31f)];
+
+    readonly FigureMeshes meshes;
     readonly ShaderProgram shader = new("figure");
+    readonly FrameUniforms frame;
     readonly int figureRows;
-    readonly int viewProjection;
     readonly int pixel;
     readonly int sun;
-    readonly int eye;
-    readonly int ahead;
     readonly int rimLight;
 
-    public FigurePainter(ModelLibrary models)
+    public FigurePainter(FigureMeshes meshes)
     {
-        this.models = models;
+        this.meshes = meshes;
+        frame = new FrameUniforms(shader);
         figureRows = shader.Uniform("figure");
-        viewProjection = shader.Uniform("viewProjection");
         pixel = shader.Uniform("pixel");
         sun = shader.Uniform("sun");
-        eye = shader.Uniform("eye");
-        ahead = shader.Uniform("ahead");
         rimLight = shader.Uniform("rimLight");
     }
 
     public void Draw(IReadOnlyList<Figure> figures, FrameView view, WorldLight light, DrawCount count)
     {
         Begin(view, light);
-        for (var i = 0; i < figures.Count; i++) Draw(figures[i], view, count);
+        DrawCovered(figures, view, count);
+        for (var i = 0; i < figures.Count; i++)
+            if (figures[i].Shown > 0)
+                Draw(figures[i], view, count);
         Rlgl.DisableBackfaceCulling();
     }
 
     /// <summary>Makes ready for <see cref="Draw(FigureMesh, Vector4[], DrawCount)"/>.</summary>
     public void Begin(FrameView view, WorldLight light)
     {
-        shader.Use();
-        ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
+        frame.Use(view, light);
         ShaderProgram.Set(pixel, new Vector2(2) / view.Size);
         ShaderProgram.Set(sun, light.Sun);
-        ShaderProgram.Set(eye, view.Camera.Eye);
-        ShaderProgram.Set(ahead, light.Ahead);
         ShaderProgram.Set(rimLight, light.Rim);
         Rlgl.EnableBackfaceCulling();
     }
 
-    /// <param name="rows">What figure.glsl names, then three rows for each joint.</param>
+    /// <param name="rows">A look, then three rows for each joint.</param>
     public void Draw(FigureMesh mesh, Vector4[] rows, DrawCount count)
     {
         ShaderProgram.Set(figureRows, rows);
         mesh.Draw(count, outline: true);
     }
 
+    /// <summary>
+    /// Shapes in the colour of their side, over whatever hides them. What can be seen of a figure is drawn over its shape later.
+    /// </summary>
+    void DrawCovered(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
+    {
+        Rlgl.DisableDepthTest();
+        for (var i = 0; i < figures.Count; i++)
+        {
+            var figure = figures[i];
+            if (!figure.IsCovered || figure.Shown == 0) continue;
+            var colour = sides[(int)figure.View.Side];
+            new FigureLook
+            {
+                Wash = new Vector4(colour * 0.55f, 0.9f),
+                OutlineColour = new Vector4(colour, 1),
+                OutlineWidth = CoveredOutline * view.Scale,
+                Shown = figure.Shown,
+            }.Write(figure.Rows);
+            Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
+        }
+        Rlgl.EnableDepthTest();
+    }
+
     void Draw(Figure figure, FrameView view, DrawCount count)
     {
-        var hero = figure.View.IsHero;
-        figure.Rows[0] = sides[(int)figure.View.Side] with { W = hero ? 1 : 0.45f };
-        figure.Rows[1] = Vector4.Zero;
-        figure.Rows[2] = Vector4.Zero;
-        figure.Rows[3] = new Vector4((hero ? 1.5f : 1.2f) * view.Scale, 1, figure.Lit, 0);
-        Draw(Mesh(figure.Model), figure.Rows, count);
+        var isHero = figure.View.IsHero;
+        var look = new FigureLook
+        {
+            SideColour = sides[(int)figure.View.Side],
+            Rim = isHero ? 1 : 0.45f,
+            OutlineWidth = (isHero ? HeroOutline : OtherOutline) * view.Scale,
+            Shown = figure.Shown,
+            Lit = figure.Lit,
+            Seen = figure.Seen,
+        };
+        FigureMarks.Apply(figure.View, ref look);
+        look.Write(figure.Rows);
+        ShaderProgram.Set(figureRows, figure.Rows);
+        var outlined = isHero || view.Quality > Quality.Plain || look.OutlineColour.W > 0;
+        meshes.Of(figure, view.Quality).Draw(count, outlined);
     }
 
-    FigureMesh Mesh(GameModel model)
-    {
-        if (!meshes.TryGetValue(model, out var mesh)) meshes[model] = mesh = new FigureMesh(models.Mesh(model, Detail.Whole));
-        return mesh;
-    }
-
-    public void Dispose()
-    {
-        foreach (var mesh in meshes.Values) mesh.Dispose();
-        shader.Dispose();
-    }
+    public void Dispose() => shader.Dispose();
 }

@@ -2,9 +2,9 @@ using System.Numerics;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
-using Tidehold.Client.World.Figures;
 using Tidehold.Client.World.Land;
 using Tidehold.Client.World.Scenery;
+using Tidehold.Client.World.Veil;
 
 namespace Tidehold.Client.World.Ground;
 
@@ -17,8 +17,8 @@ sealed class GroundPainter : IDisposable
     readonly GroundMesh dry;
     readonly GroundMesh wet;
     readonly GpuPicture waves = Waves.Paint();
-    readonly GroundShader dryShader = new("#define SHADOWS");
-    readonly GroundShader wetShader = new("#define SHADOWS\n#define WATER");
+    readonly GroundShader dryShader = new("");
+    readonly GroundShader wetShader = new("#define WATER");
     readonly SceneryPainter scenery;
 
     public GroundPainter(Terrain terrain, SceneryPainter scenery, WorldLight light, DrawCount count)
@@ -38,16 +38,16 @@ sealed class GroundPainter : IDisposable
         picture.Update(min, max, Vector2.Lerp(min, max, 0.5f), 400, count);
     }
 
-    public void Draw(FrameView view, WorldLight light, FigureShadows shadows, DrawCount count)
+    public void Draw(FrameView view, WorldLight light, GroundVeil veil, DrawCount count)
     {
         var (min, max) = Seen(view);
         picture.Picture.Bind(0);
         waves.Bind(1);
-        shadows.Picture.Bind(2);
-        dryShader.Use(view, light, shadows.Area);
+        veil.Bind(2);
+        dryShader.Use(view, light, veil);
         scenery.DrawTops(count);
         dry.Draw(min.Y, max.Y, count);
-        wetShader.Use(view, light, shadows.Area);
+        wetShader.Use(view, light, veil);
         wet.Draw(min.Y, max.Y, count);
     }
 

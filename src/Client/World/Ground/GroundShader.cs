@@ -1,42 +1,35 @@
-using System.Numerics;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
+using Tidehold.Client.World.Veil;
 
 namespace Tidehold.Client.World.Ground;
 
-/// <summary>One form of the shader that draws the ground, and what it needs for each frame.</summary>
+/// <summary>The shader of the ground, dry or under water.</summary>
 sealed class GroundShader : IDisposable
 {
     readonly ShaderProgram shader;
-    readonly int viewProjection;
-    readonly int eye;
-    readonly int ahead;
+    readonly FrameUniforms frame;
     readonly int time;
-    readonly int shadowArea;
+    readonly int veilArea;
 
     public GroundShader(string defines)
     {
         shader = new ShaderProgram("ground.vert.glsl", "ground.frag.glsl", defines);
-        viewProjection = shader.Uniform("viewProjection");
-        eye = shader.Uniform("eye");
-        ahead = shader.Uniform("ahead");
+        frame = new FrameUniforms(shader);
         time = shader.Uniform("time", optional: true);
-        shadowArea = shader.Uniform("shadowArea", optional: true);
+        veilArea = shader.Uniform("veilArea");
         shader.Use();
         ShaderProgram.Set(shader.Uniform("ground"), 0);
-        ShaderProgram.Set(shader.Uniform("shadows", optional: true), 2);
         ShaderProgram.Set(shader.Uniform("waves", optional: true), 1);
+        ShaderProgram.Set(shader.Uniform("veil"), 2);
         ShaderProgram.Set(shader.Uniform("span"), GroundPicture.Span);
     }
 
-    public void Use(FrameView view, WorldLight light, Vector4 shadows)
+    public void Use(FrameView view, WorldLight light, GroundVeil veil)
     {
-        shader.Use();
-        ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
-        ShaderProgram.Set(eye, view.Camera.Eye);
-        ShaderProgram.Set(ahead, light.Ahead);
+        frame.Use(view, light);
         ShaderProgram.Set(time, view.Time);
-        ShaderProgram.Set(shadowArea, shadows);
+        ShaderProgram.Set(veilArea, veil.Area);
     }
 
     public void Dispose() => shader.Dispose();

@@ -36,7 +36,7 @@ sealed class ShadeMap : IDisposable
         {
             Rlgl.ColorMask(channel == 0, channel == 1, channel == 2, channel == 3);
             ShaderProgram.Set(onWalls, channel is 1 or 3 ? 1f : 0f);
-            ShaderProgram.Set(fall, channel < 2 ? new Vector2(light.Shadow.X, light.Shadow.Z) / light.Shadow.Y : Vector2.Zero);
+            ShaderProgram.Set(fall, channel < 2 ? light.Fall : Vector2.Zero);
             scenery.DrawAll(count);
         }
         Rlgl.ColorMask(true, true, true, true);

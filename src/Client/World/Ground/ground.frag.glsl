@@ -6,10 +6,8 @@ uniform sampler2D ground;
 uniform sampler2D waves; // height, and the net of light under it
 uniform float span; // units that the ground's picture covers
 uniform float time;
-#ifdef SHADOWS
-uniform sampler2D shadows; // of figures
-uniform vec4 shadowArea; // lower left corner, 1 / size
-#endif
+uniform sampler2D veil; // shadows of figures, and how well the place is seen
+uniform vec4 veilArea; // lower left corner, 1 / size
 
 #include light.glsl
 
@@ -41,9 +39,7 @@ void main()
     float depth = here.a * 2. - 1.;
     if (depth > .02) colour = wet(colour, depth);
 #endif
-#ifdef SHADOWS
-    float shadow = texture(shadows, (at.xz - shadowArea.xy) * shadowArea.zw).r * step(at.y, .01);
-    colour *= mix(vec3(1.), vec3(.40, .46, .74), shadow * min(here.a * 2., 1.));
-#endif
-    pixelColour = vec4(haze(colour, at), 1.);
+    vec2 over = texture(veil, (at.xz - veilArea.xy) * veilArea.zw).ra;
+    colour *= mix(vec3(1.), vec3(.36, .41, .68), over.x * step(at.y, .01) * min(here.a * 2., 1.));
+    pixelColour = vec4(haze(fog(colour, over.y), at), 1.);
 }

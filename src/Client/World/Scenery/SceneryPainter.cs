@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
+using Tidehold.Client.World.Veil;
 
 namespace Tidehold.Client.World.Scenery;
 
@@ -12,28 +13,26 @@ sealed class SceneryPainter : IDisposable
     readonly VertexArray<Vector3> tops;
     readonly List<SceneryCell> cells = [];
     readonly ShaderProgram shader = new("scenery");
-    readonly int viewProjection;
+    readonly FrameUniforms frame;
     readonly int time;
-    readonly int eye;
-    readonly int ahead;
+    readonly int veilArea;
 
     public SceneryPainter(SceneryBuilder builder)
     {
         foreach (var cell in builder.Cells) cells.Add(new SceneryCell(cell));
         tops = new VertexArray<Vector3>(CollectionsMarshal.AsSpan(builder.Tops), [.. Enumerable.Range(0, builder.Tops.Count).Select(i => (ushort)i)], [new(3)]);
-        viewProjection = shader.Uniform("viewProjection");
+        frame = new FrameUniforms(shader);
         time = shader.Uniform("time");
-        eye = shader.Uniform("eye");
-        ahead = shader.Uniform("ahead");
+        veilArea = shader.Uniform("veilArea");
+        shader.Bind("veil", 0);
     }
 
-    public void Draw(FrameView view, WorldLight light, DrawCount count)
+    public void Draw(FrameView view, WorldLight light, GroundVeil veil, DrawCount count)
     {
-        shader.Use();
-        ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
+        frame.Use(view, light);
         ShaderProgram.Set(time, view.Time);
-        ShaderProgram.Set(eye, view.Camera.Eye);
-        ShaderProgram.Set(ahead, light.Ahead);
+        ShaderProgram.Set(veilArea, veil.Area);
+        veil.Bind(0);
         Rlgl.EnableBackfaceCulling();
         foreach (var cell in cells)
             if (cell.Box.IsSeenBy(view.Camera))

@@ -3,6 +3,8 @@ layout(location = 1) in vec4 colour; // a: how far the wind takes it
 
 uniform mat4 viewProjection;
 uniform float time;
+uniform sampler2D veil; // green: how well the place is seen
+uniform vec4 veilArea; // lower left corner, 1 / size
 
 #include light.glsl
 
@@ -12,6 +14,6 @@ void main()
 {
     vec3 at = position;
     at.xz += colour.a * .09 * vec2(sin(time * 1.3 + at.x * .6 + at.z * .4), cos(time * 1.1 + at.z * .7));
-    lit = haze(colour.rgb, at);
+    lit = haze(fog(colour.rgb, texture(veil, (at.xz - veilArea.xy) * veilArea.zw).a), at);
     gl_Position = viewProjection * vec4(at, 1.);
 }

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Gallery;
+using Tidehold.Client.Window;
+using Tidehold.Engine;
+
+namespace Tidehold.Client.Bench;
+
+/// <summary>
+/// <c>bench</c>: prints what a frame of a team fight costs, one figure a line; those of the better qualities
+/// bear their names.
+/// </summary>
+static class BenchCommand
+{
+    const float Step = 1 / 60f;
+
+    /// <summary>One round of the fight, so that everything in it was loaded before.</summary>
+    const int WarmUp = 260;
+
+    const int Rounds = 12, FramesARound = 8;
+
+    static readonly string[] workload = ["fight", "match/hud"];
+
+    public static int Run(CommandLine arguments)
+    {
+        var (width, height) = arguments.Size(1280, 720);
+        arguments.RefuseRest();
+        foreach (var quality in Enum.GetValues<Quality>())
+        {
+            using var room = new GalleryRoom();
+            room.Open(new WindowOptions(width, height, Hidden: true, quality));
+            using var stage = room.SetUp([.. workload.Select(name => room.Gallery.Find(name).Single())]);
+            Measure(room.Window, stage, quality == Quality.Plain ? "" : $"-{quality.ToString().ToLowerInvariant()}");
+        }
+        return 0;
+    }
+
+    static void Measure(GameWindow window, GalleryStage stage, string suffix)
+    {
+        using var quad = new FullQuad(window);
+        Action drawQuad = quad.Draw, drawFrame = Frame;
+        for (var i = 0; i < WarmUp; i++) stage.Step(Step);
+        for (var i = 0; i < FramesARound; i++) Frame();
+
+        // Both take turns, so that a busy machine weighs on them alike; the least disturbed frame of each counts.
+        var (frameTime, quadTime, bytes, draws) = (double.MaxValue, double.MaxValue, new List<long>(), 0);
+        for (var round = 0; round < Rounds; round++)
+            for (var i = 0; i < FramesARound; i++)
+            {
+                quadTime = Math.Min(quadTime, Seconds(drawQuad));
+                var allocated = GC.GetAllocatedBytesForCurrentThread();
+                frameTime = Math.Min(frameTime, Seconds(drawFrame));
+                bytes.Add(GC.GetAllocatedBytesForCurrentThread() - allocated);
+                draws = Math.Max(draws, window.Count.Draws);
+            }
+        bytes.Sort();
+        Print($"frame-bytes{suffix}", bytes[bytes.Count / 2], "bytes");
+        Print($"draw-calls{suffix}", draws, "calls");
+        Print($"frame-ms{suffix}", frameTime * 1000, "ms");
+        Print($"frame-quads{suffix}", frameTime / quadTime, "quads");
+
+        void Frame()
+        {
+            stage.Step(Step);
+            window.DrawStill(stage.Peer);
+        }
+    }
+
+    static double Seconds(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    static void Print(string name, double value, string unit) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name} {value:0.####} {unit}"));
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Tidehold.Engine.Views;
+
+namespace Tidehold.Client.World.Figures;
+
+/// <summary>What the traits mean that game code sets on a model's surface.</summary>
+static class FigureMarks
+{
+    const string Invisible = "_Invisibility", Ally = "_isAlly", InBush = "_isBush", Target = "_isTarget", Glowing = "_Glowing";
+
+    /// <summary>What colours the whole surface, the strongest last.</summary>
+    static readonly (string Name, Vector4 Wash)[] washes =
+    [
+        (InBush, new(0.36f, 0.62f, 0.42f, 0.28f)),
+        ("_isPurify", new(1, 0.97f, 0.78f, 0.50f)),
+        ("_isImmortal", new(1, 0.80f, 0.38f, 0.62f)),
+        ("_isFrosting", new(0.60f, 0.86f, 1, 0.68f)),
+    ];
+
+    static readonly Vector4 targetOutline = new(1, 0.90f, 0.55f, 1);
+
+    /// <summary>The share of its pixels that the player gets to see: own units that others can't see are half there.</summary>
+    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.5f : 0;
+
+    public static void Apply(ModelView view, ref FigureLook look)
+    {
+        if (view.Marks.Count == 0) return;
+        foreach (var (name, wash) in washes)
+            if (Has(view, name)) look.Wash = wash;
+        if (Has(view, Glowing)) look.Flash = 0.45f;
+        if (!Has(view, Target)) return;
+        look.OutlineColour = targetOutline;
+        look.OutlineWidth *= 1.8f;
+    }
+
+    static bool Has(ModelView view, string name)
+    {
+        for (var i = 0; i < view.Marks.Count; i++)
+            if (view.Marks[i].Name == name) return true;
+        return false;
+    }
+}

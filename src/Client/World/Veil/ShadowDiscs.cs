@@ -1,0 +1,61 @@
+using System.Numerics;
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.World.Figures;
+
+namespace Tidehold.Client.World.Veil;
+
+/// <summary>Soft shadows without shape, all in one draw.</summary>
+sealed class ShadowDiscs : IDisposable
+{
+    const int Most = 128;
+
+    readonly QuadStream<Vector4> quads = new(Most, new VertexPart(4));
+    readonly ShaderProgram shader = new("disc");
+    readonly int area;
+
+    readonly FigureMeshes meshes;
+
+    public ShadowDiscs(FigureMeshes meshes)
+    {
+        this.meshes = meshes;
+        area = shader.Uniform("area");
+    }
+
+    public void Draw(IReadOnlyList<Figure> figures, Vector4 place, WorldLight light, DrawCount count)
+    {
+        for (var i = 0; i < figures.Count && !quads.IsFull; i++)
+            if (figures[i].Shown > 0.5f)
+                Add(figures[i], light.Fall);
+        shader.Use();
+        ShaderProgram.Set(area, place);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.Additive);
+        quads.Draw(count);
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.DisableColorBlend();
+    }
+
+    public void Dispose()
+    {
+        quads.Dispose();
+        shader.Dispose();
+    }
+
+    /// <summary>An oval that begins under the figure and reaches as far as its height throws it.</summary>
+    void Add(Figure figure, Vector2 fall)
+    {
+        var mesh = meshes.Of(figure, Quality.Plain);
+        var radius = mesh.Girth * figure.View.Size;
+        var reach = -fall * mesh.Height * figure.View.Size * 0.7f;
+        var foot = new Vector2(figure.Position.X, figure.Position.Z);
+        var along = Vector2.Normalize(reach);
+        var across = new Vector2(-along.Y, along.X) * radius;
+        var (from, to) = (foot - along * radius, foot + reach + along * radius * 0.4f);
+        var corners = quads.Add();
+        corners[0] = new Vector4(from - across, -1, -1);
+        corners[1] = new Vector4(from + across, 1, -1);
+        corners[2] = new Vector4(to + across, 1, 1);
+        corners[3] = new Vector4(to - across, -1, 1);
+    }
+}

@@ -1,0 +1,35 @@
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+
+namespace Tidehold.Client.Tests.Window;
+
+public sealed class QualityChoiceTests
+{
+    readonly QualityChoice choice = new();
+
+    void Run(float seconds, Func<Quality, float> frame)
+    {
+        for (var time = 0f; time < seconds; time += frame(choice.Current)) choice.Add(frame(choice.Current));
+    }
+
+    [Fact]
+    public void The_best_smooth_quality_is_found_and_kept()
+    {
+        Run(10, _ => 1 / 60f);
+        Assert.Equal(Quality.Full, choice.Current);
+
+        // A crowded fight: only the plain one is smooth now.
+        Run(10, quality => quality == Quality.Plain ? 1 / 60f : 1 / 30f);
+        Assert.Equal(Quality.Plain, choice.Current);
+
+        Run(30, _ => 1 / 60f);
+        Assert.Equal(Quality.Plain, choice.Current);
+    }
+
+    [Fact]
+    public void A_pause_of_loading_changes_nothing()
+    {
+        for (var i = 0; i < 20; i++) choice.Add(2);
+        Assert.Equal(Quality.Good, choice.Current);
+    }
+}
