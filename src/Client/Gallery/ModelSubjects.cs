@@ -11,7 +11,11 @@ static class ModelSubjects
     public static void AddTo(Gallery gallery, ModelLibrary models)
     {
         foreach (var model in models.All)
+        {
             gallery.Add(model.Name, "models", stage => ShowAlone(stage, model));
+            foreach (var (action, _) in model.Poses)
+                gallery.Add($"{model.Name} {action}", $"actions/{model.Name}", stage => ShowAction(stage, model, action));
+        }
         gallery.Add("heroes", "together", stage => ShowRow(stage, heroes));
     }
 
@@ -20,6 +24,15 @@ static class ModelSubjects
         stage.Show(model.Name, Vector3.Zero);
         var height = stage.Models.Mesh(model, Detail.Whole).Height;
         stage.LookAt(new Vector3(0, height / 2, 0), 4 + height * 2, 20);
+    }
+
+    /// <summary>As it is seen in a match, for films.</summary>
+    static void ShowAction(GalleryStage stage, GameModel model, string action)
+    {
+        stage.Show(model.Name, Vector3.Zero, action, yaw: 140);
+        var height = stage.Models.Mesh(model, Detail.Whole).Height;
+        stage.LookAt(new Vector3(0, height * 0.4f, 0), 5 + height * 2.2f);
+        stage.Length = model.Find(action)!.Length;
     }
 
     static void ShowRow(GalleryStage stage, string[] names)

@@ -12,15 +12,26 @@ using Tidehold.Engine.Views;
 namespace Tidehold.Client.Widgets;
 
 /// <summary>Paints pictures of heroes and units from their models: "Tazia", or "tower:foe" in the enemy's colours.</summary>
-/// <param name="faces">Looks into the face instead of showing the whole body.</param>
-sealed class PortraitPainter(ModelLibrary models, bool faces) : IPicturePainter, IDisposable
+sealed class PortraitPainter : IPicturePainter, IDisposable
 {
     const string Foe = ":foe";
 
+    readonly ModelLibrary models;
+    readonly bool faces;
     readonly Peer peer = new("portraits");
-    readonly FigureSet figures = new(models);
-    readonly FigurePainter painter = new(models);
-    readonly FrameView view = new();
+    readonly FigureSet figures;
+    readonly FigureMeshes meshes;
+    readonly FigurePainter painter;
+    readonly FrameView view = new() { Quality = Quality.Full };
+
+    /// <param name="faces">Looks into the face instead of showing the whole body.</param>
+    public PortraitPainter(ModelLibrary models, bool faces)
+    {
+        (this.models, this.faces) = (models, faces);
+        figures = new FigureSet(models);
+        meshes = new FigureMeshes(models);
+        painter = new FigurePainter(meshes);
+    }
 
     public void Paint(string name, SKCanvas canvas, int width, int height)
     {
@@ -47,6 +58,7 @@ sealed class PortraitPainter(ModelLibrary models, bool faces) : IPicturePainter,
     public void Dispose()
     {
         painter.Dispose();
+        meshes.Dispose();
         peer.Dispose();
     }
 
