@@ -1,3 +1,4 @@
+using Tidehold.API;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
@@ -16,6 +17,11 @@ public sealed class GameServer : IDisposable
         Peer = new Peer("server", seed, log);
         Manager = GamePeer.SetUp(Peer, data);
         Manager.settings = settings.Rooms;
+        if (settings.Backend is { } backend)
+        {
+            var service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, "") { adminKey = backend.Key };
+            Manager.backend = new RemoteRoomBackend(service, backend.Name, Peer.Log);
+        }
         Peer.Network.Port = settings.Port;
         if (transport != null) Peer.Network.Transport = transport;
     }

@@ -39,7 +39,7 @@ public static class Backend
         services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AbsenceRecords>().AddSingleton<Friends>();
         services.AddSingleton<Catalogue>().AddSingleton<ItemBuilds>();
         services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
-        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<GameServers>().AddSingleton<Matches>();
+        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<GameServers>().AddSingleton<Matches>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
     }

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Tidehold.Engine;
 using Tidehold.Game.Net;
 using Tidehold.Model;
@@ -11,7 +9,7 @@ public sealed class RemoteRoomBackendTests
     [Fact]
     public async Task A_result_waits_for_a_backend_that_is_away_and_names_things_by_the_backends_ids()
     {
-        var url = $"http://127.0.0.1:{FreePort()}";
+        var url = $"http://127.0.0.1:{FreePort.Find()}";
         using var server = new GameClient(url, TestBackend.ServerKey, "server");
         var remote = new RemoteRoomBackend(server.Service, "harbour", server.Peer.Log);
         var stat = new MatchPlayUserStat { userID = "guest", heroID = "hero.axolt", items = ["", "no such item"], win = true, mmr = 1 };
@@ -48,12 +46,5 @@ public sealed class RemoteRoomBackendTests
             await server.Until(() => asking.HasEnded);
             return Assert.Single(answers);
         }
-    }
-
-    static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }

@@ -8,4 +8,8 @@ public sealed class MMTicket
     public string? matchID;
     /// <summary>The game server as host:port.</summary>
     public string? connection;
+    /// <summary>What the player who asks shows the game server.</summary>
+    public string? pass;
+    /// <summary>Told to game servers only.</summary>
+    public List<MMTicketPlayer>? players;
 }

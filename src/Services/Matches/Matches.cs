@@ -34,7 +34,7 @@ sealed class Matches(Database database, TimeProvider time)
                 {
                     matchID = report.matchID,
                     gameMode = gameMode ?? "",
-                    teams = JsonSerializer.Deserialize<List<MatchTeam>>(teams ?? "[]", WireJson.Options),
+                    teams = TeamsAsPlayed(teams ?? "[]", report),
                     userPreparations = report.preparations,
                     winnerTeam = report.winnerTeam,
                     StartedAt = report.matchStartedAt,
@@ -74,6 +74,16 @@ sealed class Matches(Database database, TimeProvider time)
             "SELECT id FROM matches WHERE endedAt IS NULL AND createdAt < @before", new { before }).AsList());
         return Task.WhenAll(forgotten.Select(matchID =>
             EndAbnormally(new AbnormalMatchEndReport(matchID, NeverReported, "The game server never reported its end."))));
+    }
+
+    /// <summary>The game server may have let the sides change places.</summary>
+    static List<MatchTeam> TeamsAsPlayed(string json, MatchEndReport report)
+    {
+        var teams = JsonSerializer.Deserialize<List<MatchTeam>>(json, WireJson.Options)!;
+        var winners = report.userStats!.Where(stat => stat.win).Select(stat => stat.userID!).ToHashSet();
+        if (teams is [var one, var other] && (one.teamName == report.winnerTeam ? other : one).userIDs!.Exists(winners.Contains))
+            (one.teamName, other.teamName) = (other.teamName, one.teamName);
+        return teams;
     }
 
     void CloseTickets(SqliteConnection db, string matchID) =>

@@ -5,9 +5,10 @@ sealed class TicketStatus
 {
     public string? MatchID { get; init; }
     public string? Connection { get; init; }
+    public string? Pass { get; set; }
     public long? CanceledAt { get; init; }
 
     public object ToData() => CanceledAt is { } at
         ? new { matchID = (string?)null, connection = (string?)null, canceledAt = DateTimeOffset.FromUnixTimeMilliseconds(at).LocalDateTime }
-        : new { matchID = MatchID, connection = Connection };
+        : new { matchID = MatchID, connection = Connection, pass = Pass };
 }

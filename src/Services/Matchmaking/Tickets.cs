@@ -5,7 +5,7 @@ using Tidehold.Model;
 namespace Tidehold.Services;
 
 /// <summary>Who waits for a match, and who has found one. A ticket is good until its match is over.</summary>
-sealed class Tickets(Database database, TimeProvider time)
+sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
 {
     const string Columns = """
         t.id ticketMatchmakerID, t.teamName, t.matchID, m.connection
@@ -50,7 +50,12 @@ sealed class Tickets(Database database, TimeProvider time)
         "UPDATE tickets SET canceledAt = @Now WHERE partyID = @partyID AND canceledAt IS NULL AND matchID IS NULL",
         new { partyID, Now });
 
-    public TicketStatus Status(Player me, string ticketID) => database.Read(db => FindMine(db, me, ticketID));
+    public TicketStatus Status(Player me, string ticketID)
+    {
+        var status = database.Read(db => FindMine(db, me, ticketID));
+        if (status.MatchID != null) status.Pass = passes.Of(me.ID, ticketID);
+        return status;
+    }
 
     /// <summary>The match that a player left without its end, if there is one.</summary>
     public (MMMatchInfo? Match, MMTicket? Ticket) Ongoing(Player me) => database.Read(db =>
@@ -60,11 +65,20 @@ sealed class Tickets(Database database, TimeProvider time)
                 AND t.id IN (SELECT ticketID FROM ticketMembers WHERE userID = @ID)
             ORDER BY t.createdAt DESC
             """, new { me.ID });
-        return (ticket == null ? null : Match(db, ticket.matchID!), ticket);
+        if (ticket == null) return default;
+        ticket.pass = passes.Of(me.ID, ticket.ticketMatchmakerID!);
+        return (Match(db, ticket.matchID!), ticket);
     });
 
+    /// <summary>For a game server, which learns who the players are.</summary>
     public List<MMTicket> For(IEnumerable<string> ticketIDs) => database.Read(db =>
-        db.Query<MMTicket>($"SELECT {Columns} WHERE t.id IN @ticketIDs", new { ticketIDs }).AsList());
+    {
+        var tickets = db.Query<MMTicket>($"SELECT {Columns} WHERE t.id IN @ticketIDs", new { ticketIDs }).AsList();
+        foreach (var ticket in tickets)
+            ticket.players = [.. db.Query<string>("SELECT userID FROM ticketMembers WHERE ticketID = @ticketMatchmakerID", new { ticket.ticketMatchmakerID })
+                .Select(userID => new MMTicketPlayer { userID = userID, pass = passes.Of(userID, ticket.ticketMatchmakerID!) })];
+        return tickets;
+    });
 
     public MMMatchInfo? Match(string matchID) => database.Read(db => Match(db, matchID));
 

@@ -37,6 +37,8 @@ public sealed partial class Service
     {
         public List<MMTicket>? tickets;
 
+        protected internal override bool IsSecret => true;
+
         protected override void ReadData(JsonElement data) => tickets = Read<List<MMTicket>>(data, "tickets");
     }
 

@@ -31,11 +31,15 @@ public sealed partial class Service
     {
         public string? connection;
         public string? matchID;
+        /// <summary>What the player shows the game server.</summary>
+        public string? pass;
         public DateTime? canceledAt;
+
+        protected internal override bool IsSecret => true;
 
         protected override void ReadData(JsonElement data)
         {
-            (matchID, connection) = (Text(data, "matchID"), Text(data, "connection"));
+            (matchID, connection, pass) = (Text(data, "matchID"), Text(data, "connection"), Text(data, "pass"));
             if (Text(data, "canceledAt") is { Length: > 0 } date) canceledAt = Utility.ParseRFC3339Datetime(date);
         }
     }
@@ -44,6 +48,8 @@ public sealed partial class Service
     {
         public MMMatchInfo? matchInfo;
         public MMTicket? ticket;
+
+        protected internal override bool IsSecret => true;
 
         protected override void ReadData(JsonElement data)
         {

@@ -8,6 +8,9 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
 {
     const int NameLength = 5;
 
+    /// <summary>The profile of somebody who has none.</summary>
+    public static TDHUserProfile Guest(string userID) => new() { userID = userID, name = userID[..Math.Min(NameLength, userID.Length)] };
+
     public IEnumerator<Wait> Prepare()
     {
         yield break;
@@ -27,7 +30,7 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
 
     public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer)
     {
-        answer(new TDHUserProfile { userID = userID, name = userID[..Math.Min(NameLength, userID.Length)] }, null);
+        answer(Guest(userID), null);
         yield break;
     }
 

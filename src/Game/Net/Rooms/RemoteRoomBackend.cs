@@ -8,7 +8,7 @@ namespace Tidehold.Game.Net;
 public sealed class RemoteRoomBackend(Service service, string gameServerName, Log log) : IRoomBackend
 {
     const float ShortestPause = 1, LongestPause = 60;
-    const int Tries = 20;
+    const int Tries = 20, NotFound = 404;
 
     readonly Dictionary<string, string> heroIDs = [], itemIDs = [];
 
@@ -30,8 +30,9 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     public IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer) =>
         service.GetMMMatchInfo(matchID, reply => answer(reply.matchInfo, reply.errorMsg));
 
-    public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer) =>
-        service.GetUserProfileByUserID(userID, reply => answer(reply.profile, reply.errorMsg));
+    /// <summary>Who has no account plays as a guest.</summary>
+    public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer) => service.GetUserProfileByUserID(
+        userID, reply => answer(reply.statusCode == NotFound ? LocalRoomBackend.Guest(userID) : reply.profile, reply.errorMsg));
 
     public IEnumerator<Wait> ReportServerUsage(int activePlayerCount) => service.ReportServerUsage(gameServerName, activePlayerCount, null);
 

@@ -9,7 +9,7 @@ public sealed partial class TideholdNetworkManager
 {
     const float ConnectSeconds = 45;
 
-    readonly GuestPasses passes = new();
+    readonly PlayerPasses passes = new();
 
     /// <summary>Client: the own player object, there once the server has let the player in.</summary>
     public PlayerTidehold? localPlayer => Peer.Network.Client?.Player.Live()?.Object.Get<PlayerTidehold>();
@@ -20,14 +20,17 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Client: the matchmaker's ticket; without one the player comes back or plays without.</summary>
     public string CurrentTicketID { get; set; } = "";
 
+    /// <summary>Client: what the matchmaker gave the player to be known by at the game server.</summary>
+    public string? ticketPass { get; set; }
+
     public Action? onConnectionEstablishedCallback;
 
-    string PassKey => $"Guest pass of {Peer.Network.Address}:{Peer.Network.Port}";
+    string PassKey => $"Pass of {Peer.Network.Address}:{Peer.Network.Port}";
 
     /// <summary>Looks for the server.</summary>
     public void Play()
     {
-        Peer.Network.Pass = Peer.Secrets.Read(PassKey);
+        Peer.Network.Pass = ticketPass ?? Peer.Secrets.Read(PassKey);
         Peer.Network.StartClient();
     }
 
@@ -101,15 +104,33 @@ public sealed partial class TideholdNetworkManager
         };
     }
 
-    /// <summary>Server: a guest who shows no pass of ours gets one, and with it his user id.</summary>
+    /// <summary>Server: finds out who a client is by the pass that it shows. Without a good one it is a new guest.</summary>
     void LetIn(Connection connection, string? pass)
     {
-        if (passes.Read(pass) == null) pass = passes.Issue();
-        connection.UserID = passes.Read(pass);
+        if (pass?.Split(' ') is ["ticket", var ticketID, _]) Run(LetInByTicket(connection, ticketID, pass));
+        else LetInAs(passes.Read(pass) ?? Guid.NewGuid().ToString(), connection);
+    }
+
+    IEnumerator<Wait> LetInByTicket(Connection connection, string ticketID, string pass)
+    {
+        var (ticket, error) = (default(MMTicket), default(string));
+        yield return Wait.For(backend.GetMMTicket(ticketID, (found, why) => (ticket, error) = (found, why)));
+        if (ticket?.players?.Find(player => PlayerPasses.AreSame(player.pass, pass))?.userID is { } known)
+        {
+            LetInAs(known, connection);
+            yield break;
+        }
+        Peer.Log.Outside("pass", $"{connection} shows none that is good for ticket {ticketID}: {error}");
+        Peer.Network.Server?.Disconnect(connection);
+    }
+
+    void LetInAs(string player, Connection connection)
+    {
+        connection.UserID = player;
         // A player who comes back may be here before his old connection has gone silent.
-        var before = players.Values.FirstOrDefault(player => player.userID == connection.UserID);
-        if (before != null) Peer.Network.Server!.Disconnect(before.Owner!);
-        Peer.Network.Server!.Admit(connection, pass);
+        var before = players.Values.FirstOrDefault(other => other.userID == player);
+        if (before != null) Peer.Network.Server?.Disconnect(before.Owner!);
+        Peer.Network.Server?.Admit(connection, passes.Write(player));
     }
 
     /// <summary>Server: heroes stay in their match when their player goes.</summary>

@@ -1,0 +1,13 @@
+namespace Tidehold.Server;
+
+/// <summary>The backend that a game server belongs to.</summary>
+public sealed record BackendSettings
+{
+    public required string Url { get; init; }
+
+    /// <summary>What the backend calls this server.</summary>
+    public string Name { get; init; } = "local";
+
+    /// <summary>What this server proves itself with.</summary>
+    public string? Key { get; init; }
+}
