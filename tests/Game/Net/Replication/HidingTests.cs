@@ -20,6 +20,8 @@ public sealed class HidingTests : IDisposable
         seen = Stage.Copy(stage.Blue, unit);
         seen.gameUI = seen.Object.AddChild("bars");
         seen.scaleGameUI = Vector3.One;
+        // A friend next to it, who keeps the fog away.
+        stage.Spawn<LivingEntity>("MinionMelee", Fraction.Blue);
         Uncover();
     }
 

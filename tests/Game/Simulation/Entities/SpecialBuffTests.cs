@@ -112,7 +112,7 @@ public sealed class SpecialBuffTests : IDisposable
         var hero = arena.Hero(Fraction.Red);
         arena.Run(() =>
         {
-            if (isInBush) hero.AddUniqueBuff(new PermanentBuff(BuffID_Bush, hero, false));
+            if (isInBush) hero.AddUniqueBuff(new BushBuff(hero));
             hero.SetInvisibilityFromOpponent(true, Fraction.Blue);
             hero.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, hero, 10));
             hero.SetHiddenFromBush(false, Fraction.Blue);

@@ -1,7 +1,9 @@
+using Tidehold.Game.Net;
+
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Keeps the vision of every match that runs here; a client's one match has the empty id.</summary>
-public sealed partial class VisionThread : Component
+public sealed class VisionThread : Component, IUpdated
 {
     readonly Dictionary<string, GameVision> games = [];
 
@@ -15,6 +17,13 @@ public sealed partial class VisionThread : Component
     public void RemoveGame(string id) => games.Remove(id);
 
     public void RemoveGame() => games.Clear();
+
+    /// <summary>A server shows nothing: whom each side sees there is told by bushes and invisibility.</summary>
+    public void Update()
+    {
+        if (!TideholdNetworkManager.instance.isClient) return;
+        foreach (var game in games.Values) game.UpdateVisibility();
+    }
 
     protected override void OnCreated()
     {

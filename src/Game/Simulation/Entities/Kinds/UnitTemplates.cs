@@ -9,11 +9,13 @@ namespace Tidehold.Game.Simulation;
 public static class UnitTemplates
 {
     /// <summary>A unit with its body, its voice on the network and its numbers.</summary>
+    /// <param name="side">Whose it always is; monsters are neutral, and heroes get their side with their player.</param>
     /// <param name="setUp">What this kind has beyond all others.</param>
-    public static Template Of<T>(UnitKind kind, ActionSet? actions = null, Action<SceneObject, T>? setUp = null) where T : LivingEntity, new()
+    public static Template Of<T>(UnitKind kind, Fraction side = Fraction.Neutral, ActionSet? actions = null, Action<SceneObject, T>? setUp = null)
+        where T : LivingEntity, new()
     {
         var shot = kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)) ? OfShot(kind, nameof(LivingEntity.attackEntityPrefab)) : null;
-        return new Template(kind.Name, made =>
+        return new Template(side == Fraction.Neutral ? kind.Name : $"{side} {kind.Name}", made =>
         {
             (made.Tag, made.Layer) = (kind.Tag, Layers.LivingEntity);
             made.Add<NetObject>();
@@ -23,6 +25,7 @@ public static class UnitTemplates
             made.Add(new ActionPlayer(actions ?? UnitActions.Common, UnitActions.Behaviour));
             var unit = made.Add(new T
             {
+                fraction = side,
                 entityName = kind.Name,
                 dataBase = kind.DataBase,
                 statsUpOnLevelUpDatabase = kind.GrowthDataBase,
@@ -53,7 +56,9 @@ public static class UnitTemplates
         {
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            made.Add(new AttackEntity { speed = shot.Speed, delayDestroy = shot.DelayDestroy, isClientBasedPosition = true });
+            var entity = kind.Tag == "Tower" ? new TowerAttackEntity() : new AttackEntity();
+            (entity.speed, entity.delayDestroy, entity.isClientBasedPosition) = (shot.Speed, shot.DelayDestroy, true);
+            made.Add(entity);
         });
     }
 }

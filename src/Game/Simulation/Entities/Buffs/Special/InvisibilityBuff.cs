@@ -13,11 +13,9 @@ public class InvisibilityBuff(int id, LivingEntity owner, int duration) : Durati
     protected override void End()
     {
         base.End();
-        if (!owner.Holds(ConstantParameter.BuffID_Bush))
-        {
-            if (owner.fraction == Fraction.Red) owner.SetInvisibilityFromOpponent(false, Fraction.Blue);
-            if (owner.fraction == Fraction.Blue) owner.SetInvisibilityFromOpponent(false, Fraction.Red);
-        }
+        if (owner.GetBuffByID(ConstantParameter.BuffID_Bush) is BushBuff bush) bush.TakeOverFromInvisibility();
+        else if (owner.fraction == Fraction.Red) owner.SetInvisibilityFromOpponent(false, Fraction.Blue);
+        else if (owner.fraction == Fraction.Blue) owner.SetInvisibilityFromOpponent(false, Fraction.Red);
         owner.netController?.RpcSetInvisibility(false);
     }
 }

@@ -3,11 +3,16 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Brings a camp's monsters back.</summary>
 public partial class JungleCampSpawner : LivingEntitySpawner
 {
-    /// <summary>How near its ring of warning shows a hero to be.</summary>
+    /// <summary>How far a monster of the camp has followed a hero.</summary>
     public enum WarningType
     {
         Green,
         Yellow,
         Red,
     }
+
+    public JungleType jungleType;
+
+    /// <summary>The side in whose half the camp lies; neutral in the river.</summary>
+    public Fraction jungleFraction;
 }

@@ -1,0 +1,22 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// The battlefield of one match, as its scene holds it from the start: the spawners, and the places where the match puts
+/// the rest. Server and clients have the same one.
+/// </summary>
+public sealed class Battlefield(BattlefieldSide blue, BattlefieldSide red, IReadOnlyList<JungleCampSpawner> jungleCamps) : Component
+{
+    public BattlefieldSide Blue { get; } = blue;
+    public BattlefieldSide Red { get; } = red;
+    public IReadOnlyList<JungleCampSpawner> JungleCamps { get; } = jungleCamps;
+
+    public BattlefieldSide Of(Fraction side) => side == Fraction.Red ? Red : Blue;
+
+    /// <summary>Server: tells all that stands here which room it belongs to.</summary>
+    public void Join(string gameroomID)
+    {
+        Blue.Join(gameroomID);
+        Red.Join(gameroomID);
+        foreach (var camp in JungleCamps) camp.gameroomID = gameroomID;
+    }
+}

@@ -1,0 +1,55 @@
+using Tidehold.Engine.Ground;
+using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What is spawned on the battlefield. Units come in two of each, one for either side.</summary>
+public sealed class BattlefieldTemplates
+{
+    const float HealStoneReach = 0.9f;
+
+    readonly Dictionary<(string Kind, Fraction Side), Template> units = [];
+    readonly List<Template> shots = [];
+
+    public BattlefieldTemplates(UnitCatalogue kinds)
+    {
+        foreach (var minion in kinds.Waves!.Units.Distinct()) Add<Minion>(kinds[minion]);
+        foreach (var tier in (int[])[1, 2, 3]) Add<Tower>(kinds[TowerOf(tier)]);
+        Add<Nexus>(kinds["Nexus"]);
+        Add<FountainGuardian>(kinds["FountainGuardian"]);
+    }
+
+    public Template HealStone { get; } = new("HealStone", static made =>
+    {
+        made.Add<NetObject>();
+        made.Add(new Collider(Shape.Disc(HealStoneReach), ColliderKind.Trigger));
+        made.Add(new ModelView { Model = "heal-stone" });
+        made.Add<HealStoneManager>();
+    });
+
+    public Template WindShield { get; } = new("WindShield", static made =>
+    {
+        made.Add<NetObject>();
+        made.Add(new ModelView { Model = "wind-shield" });
+    });
+
+    public Template this[string kind, Fraction side] => units[(kind, side)];
+
+    public static string TowerOf(int tier) => $"TowerTier{tier}";
+
+    /// <summary>Lets a peer spawn them, or make the copies that a server tells it of.</summary>
+    public void Register(NetTemplates known)
+    {
+        foreach (var unit in units.Values) known.Add(unit);
+        foreach (var shot in shots) known.Add(shot);
+        known.Add(HealStone);
+        known.Add(WindShield);
+    }
+
+    void Add<T>(UnitKind kind) where T : LivingEntity, new()
+    {
+        foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red]) units[(kind.Name, side)] = UnitTemplates.Of<T>(kind, side);
+        shots.AddRange(kind.Shots.Keys.Select(shot => UnitTemplates.OfShot(kind, shot)));
+    }
+}

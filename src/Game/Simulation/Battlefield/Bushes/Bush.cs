@@ -1,0 +1,97 @@
+using Tidehold.Engine.Ground;
+using static Tidehold.Game.Simulation.Bush.BushStateFraction;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Hides who stands in it from the other side, as long as nobody of that side and no monster is in it too. Two of them can
+/// be one bush: who walks from one into the other stays hidden.
+/// </summary>
+public sealed partial class Bush : Component
+{
+    /// <summary>The units in it; one that stands in both halves of a bush belongs to the half that it entered last.</summary>
+    public readonly List<LivingEntity> livingEntitiesInBush = [];
+    public BushStateFraction stateFraction = NONE;
+
+    /// <summary>The bush's other half.</summary>
+    public Bush? connectedBush;
+
+    Collider? area;
+
+    protected override void OnStart()
+    {
+        if (Net.TideholdNetworkManager.instance.isClient) return;
+        area = Object.Get<Collider>()!;
+        area.Entered.Add(OnEnter);
+        area.Left.Add(OnLeave);
+    }
+
+    void OnEnter(Collider body)
+    {
+        if (body.Object.Get<LivingEntity>() is not { } unit) return;
+        connectedBush?.Forget(unit);
+        TakeIn(unit);
+    }
+
+    void OnLeave(Collider body)
+    {
+        // Not by its component: a unit that was removed has none any more.
+        if (livingEntitiesInBush.Find(member => member.Object == body.Object) is not { } unit) return;
+        Forget(unit);
+        if (!unit.IsLive()) return;
+        if (connectedBush is { area: { } other } && body.Enabled && other.Overlaps(body))
+        {
+            connectedBush.TakeIn(unit);
+            return;
+        }
+        unit.RemoveBuff(ConstantParameter.BuffID_Bush);
+        unit.Player?.RpcSetOutlineWidth(1);
+    }
+
+    void TakeIn(LivingEntity unit)
+    {
+        if (livingEntitiesInBush.Contains(unit)) return;
+        livingEntitiesInBush.Add(unit);
+        unit.Player?.RpcSetOutlineWidth(0);
+        if (!unit.Holds(ConstantParameter.BuffID_Bush)) unit.AddUniqueBuff(new BushBuff(unit));
+        ApplyRule();
+    }
+
+    void Forget(LivingEntity unit)
+    {
+        if (livingEntitiesInBush.Remove(unit)) ApplyRule();
+    }
+
+    void ApplyRule()
+    {
+        stateFraction = State();
+        foreach (var member in livingEntitiesInBush)
+        {
+            if (member.GetBuffByID(ConstantParameter.BuffID_Bush) is not BushBuff buff) continue;
+            switch (stateFraction)
+            {
+                case BOTH: buff.SetBushOff(); break;
+                case BLUE_JUNG: buff.SetBushOff(Fraction.Blue); break;
+                case RED_JUNG: buff.SetBushOff(Fraction.Red); break;
+                default: buff.SetBushOn(); break;
+            }
+        }
+    }
+
+    BushStateFraction State() => (Has(Fraction.Blue), Has(Fraction.Red), Has(Fraction.Neutral)) switch
+    {
+        (true, true, _) => BOTH,
+        (true, _, true) => BLUE_JUNG,
+        (_, true, true) => RED_JUNG,
+        (true, _, _) => BLUE,
+        (_, true, _) => RED,
+        _ => NONE,
+    };
+
+    bool Has(Fraction side)
+    {
+        foreach (var member in livingEntitiesInBush)
+            if (member.fraction == side) return true;
+        return false;
+    }
+}

@@ -1,0 +1,101 @@
+using Tidehold.Engine.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// Its owner stands in a bush. While the bush hides it (<see cref="BaseBuff.isActive"/>), each blow that it deals shows it for
+/// a second.
+/// </summary>
+public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, owner, true)
+{
+    const int StepsShown = (int)TickRate;
+
+    /// <summary>Steps that the owner is still shown for its last blow.</summary>
+    int shown;
+
+    /// <summary>Whom that blow struck.</summary>
+    LivingEntity? struck;
+
+    /// <summary>The owner has left the bush.</summary>
+    public bool isOutOfBush => !IsHeld;
+
+    /// <summary>Nobody but the owner's side is in the bush: it hides the owner.</summary>
+    public void SetBushOn()
+    {
+        isActive = true;
+        if (shown == 0) Hide();
+    }
+
+    /// <summary>Both sides are in the bush: it hides nobody.</summary>
+    public void SetBushOff()
+    {
+        isActive = false;
+        Show();
+    }
+
+    /// <summary>A monster is in the bush with a side: it hides nobody.</summary>
+    public void SetBushOff(Fraction f)
+    {
+        isActive = false;
+        owner.netController?.RpcSetHiddenFromVisionInBushAccordingToFraction(false, (int)f);
+        owner.SetHiddenFromVisionInBush(false, owner.fraction);
+    }
+
+    /// <summary>The owner is no longer invisible: from now on the bush alone decides who sees it.</summary>
+    public void TakeOverFromInvisibility() => owner.SetHiddenFromVisionInBush(isActive && shown == 0, owner.fraction);
+
+    public override void UpdateBuff()
+    {
+        if (shown == 0 || --shown > 0) return;
+        // Who struck somebody in a bush stays in view until the bush changes.
+        if (!isActive || struck.Live()?.Holds(BuffID_Bush) == true) return;
+        owner.Player?.RpcSendHiddenStatus(true);
+        Hide();
+    }
+
+    public override void OnReconnectBuff(Connection conn)
+    {
+        if (isActive) owner.Player?.TargetSendHiddenStatus(conn, owner.Object, true);
+        owner.netController?.TargetSendSetBushShader(conn, owner.Object, true);
+    }
+
+    protected override void Begin()
+    {
+        owner.onDealDamageCallback.Add(OnDealDamage);
+        owner.netController?.RpcSetBushShader(true);
+        owner.Player?.RpcSendHiddenStatus(true);
+    }
+
+    protected override void End()
+    {
+        isActive = false;
+        owner.onDealDamageCallback.Remove(OnDealDamage);
+        Show();
+        owner.netController?.RpcSetBushShader(false);
+        owner.Player?.RpcSendHiddenStatus(false);
+    }
+
+    void OnDealDamage(LivingEntity receiver, float damage, DamageType type)
+    {
+        struck = receiver;
+        if (isActive && shown == 0)
+        {
+            Show();
+            owner.Player?.RpcSendHiddenStatus(false);
+        }
+        shown = StepsShown;
+    }
+
+    void Hide()
+    {
+        owner.netController?.RpcSetHiddenFromVisionInBush(true);
+        owner.SetHiddenFromVisionInBush(true, owner.fraction);
+    }
+
+    void Show()
+    {
+        owner.netController?.RpcSetHiddenFromVisionInBush(false);
+        owner.SetHiddenFromVisionInBush(false, owner.fraction);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>
+/// A soldier of a lane. It walks its way and fights whom it meets; one that is led too far astray goes back, and minds no
+/// heroes until it is there.
+/// </summary>
+public class Minion : LivingEntity
+{
+    const float moveToLaneDuration = 3;
+    const float farFallBackRange = 6;
+
+    readonly List<LivingEntity> around = [];
+    int ticksOfFallBack;
+
+    public override void BeginPlay()
+    {
+        base.BeginPlay();
+        entityName = "Minion";
+        if (!IsClient) onGetDamageCallback.Add(AssignTargetByAttacker);
+    }
+
+    public override void IdealBehaviour()
+    {
+        base.IdealBehaviour();
+        anim?.Set("isMoving", GetVelocity() != default);
+        if (state == LivingEntityState.MoveToEnemy && attackTarget is { } target
+            && Vector3.Distance(Object.Position, target.Object.Position) > farFallBackRange)
+            MoveBackToLane();
+        else if (state == LivingEntityState.MoveToLane)
+            FallBack();
+    }
+
+    /// <summary>Lets go of its target and walks on for a while, as long as nothing calls it back anew.</summary>
+    public void MoveBackToLane()
+    {
+        attackTarget = null;
+        State = LivingEntityState.MoveToLane;
+        ticksOfFallBack = (int)(moveToLaneDuration * TickRate);
+    }
+
+    public override bool DetectEnemy()
+    {
+        var enemies = Enemies();
+        enemies.RemoveAll(static enemy => enemy.fraction == Fraction.Neutral || enemy.IsInvisibility || enemy.Holds(BuffID_Bush));
+        SetTargetFromNearestEnemy(enemies);
+        if (attackTarget == null) return false;
+        netController?.RpcAssignTarget(attackTarget.netController?.NetId ?? 0);
+        return true;
+    }
+
+    public override LivingEntity? TargetingLogic(string tag, List<LivingEntity>? targets) =>
+        SetTargetFromNearestEnemyWithTag(tag, Enemies());
+
+    void FallBack()
+    {
+        attackTarget = null;
+        FollowWaypoint();
+        if (TargetingLogic("Minion", null) is { } enemy and not HeroBase)
+        {
+            attackTarget = enemy;
+            State = LivingEntityState.MoveToEnemy;
+        }
+        else if (--ticksOfFallBack <= 0)
+        {
+            State = LivingEntityState.Idle;
+        }
+    }
+
+    List<LivingEntity> Enemies() =>
+        GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, false, around);
+
+    /// <summary>A minion that hits it matters more than a hero.</summary>
+    void AssignTargetByAttacker(LivingEntity attacker, float damageReceive, DamageType damageType)
+    {
+        if (attackTarget is HeroBase && attacker is Minion) attackTarget = attacker;
+    }
+}

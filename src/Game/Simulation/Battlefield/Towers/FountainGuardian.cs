@@ -1,0 +1,26 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Keeps enemies out of a side's fountain. Nothing can target it, and nothing hurts it.</summary>
+public sealed class FountainGuardian : Tower
+{
+    /// <summary>Its side and kind would make the name of the Nexus.</summary>
+    public override string? MinimapName => null;
+
+    public override void BeginPlay()
+    {
+        base.BeginPlay();
+        if (IsClient) return;
+        AddUniqueBuff(new PermanentBuff(BuffID_InternalImmortal, this, false));
+        // The first one keeps off those who aim, this one what strikes without aiming, as reflected damage.
+        AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
+    }
+
+    public override void Tick()
+    {
+        BuffManager();
+        BehaviourManager();
+        DetectPlayersInRadius();
+    }
+}

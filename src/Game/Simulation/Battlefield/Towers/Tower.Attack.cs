@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Whom the tower shoots, and how hard.</summary>
+public partial class Tower
+{
+    const float GrowthPerHit = 1.5f;
+
+    /// <summary>Hits in a row on the hero that it shoots.</summary>
+    public int continuousAttack = 1;
+
+    /// <summary>Where its line of attack starts, from its feet.</summary>
+    public Vector3 offet = new(0, 5, 0);
+
+    /// <summary>A tower keeps its target as long as it can, and only then looks for another.</summary>
+    public override void IdealBehaviour()
+    {
+        if (isStunning) return;
+        if (state == LivingEntityState.Attacking)
+        {
+            if (attackTarget is not { IsCanTargeted: true } target || target.fraction == fraction || !IsInAttackRange())
+            {
+                attackTarget = null;
+                State = LivingEntityState.Idle;
+                return;
+            }
+            NormalAttackManager();
+        }
+        LookForTarget();
+    }
+
+    public override bool DetectEnemy()
+    {
+        var choice = TargetOpponentMinionFirst();
+        if (choice != attackTarget)
+        {
+            netController?.RpcSetTowerAttackLine(Object.Position + offet, (choice ?? this).netController?.NetId ?? 0);
+            attackTarget = choice;
+            continuousAttack = 0;
+        }
+        if (choice != null) netController?.RpcAssignTarget(choice.netController?.NetId ?? 0);
+        return choice != null;
+    }
+
+    /// <summary>The nearest minion; without any the nearest enemy. Monsters of the jungle are none.</summary>
+    public LivingEntity? TargetOpponentMinionFirst()
+    {
+        var found = Around(GetCalculatedStats(StatsType.attackRange));
+        LivingEntity? other = null;
+        for (var i = 0; i < found.Count; i++)
+        {
+            if (found[i] is Minion) return found[i];
+            if (found[i].fraction != Fraction.Neutral) other ??= found[i];
+        }
+        return other;
+    }
+
+    protected void LookForTarget()
+    {
+        if (!IsAttacking() && attackTarget == null) State = LivingEntityState.Idle;
+        if (state == LivingEntityState.Idle && DetectEnemy()) State = LivingEntityState.Attacking;
+    }
+
+    void CalculationAttackDamage(LivingEntity target, DamageType damageType)
+    {
+        normalStats[StatsType.physicalDamage] = originalStats[StatsType.physicalDamage] * MathF.Pow(GrowthPerHit, continuousAttack);
+        additionPercent = 100;
+    }
+
+    void CountHitsOnHero(List<LivingEntity> targets, DamageType damageType)
+    {
+        if (targets is [HeroBase, ..]) continuousAttack++;
+    }
+}

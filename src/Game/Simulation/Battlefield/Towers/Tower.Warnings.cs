@@ -1,0 +1,58 @@
+using System.Numerics;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Enemy players who come near see how far the tower reaches, and whether it means them.</summary>
+public partial class Tower
+{
+    /// <summary>What a player's ring of warning tells him.</summary>
+    public enum WarningType
+    {
+        /// <summary>The tower shoots somebody else.</summary>
+        Green,
+        /// <summary>It has no target yet.</summary>
+        Yellow,
+        /// <summary>It shoots him.</summary>
+        Red,
+    }
+
+    /// <summary>How far beyond the tower's reach players are warned.</summary>
+    public float warningDistanceAdditive = 5;
+
+    /// <summary>Those who see the ring now.</summary>
+    public List<PlayerControllerTidehold> playersInWarningRadius = [];
+
+    List<PlayerControllerTidehold> near = [];
+
+    public void DetectPlayersInRadius()
+    {
+        near.Clear();
+        var found = Around(detectionDistance + warningDistanceAdditive);
+        for (var i = 0; i < found.Count; i++)
+            if (found[i].Player is { } player) near.Add(player);
+        for (var i = 0; i < playersInWarningRadius.Count; i++)
+            if (!near.Contains(playersInWarningRadius[i])) CloseWarning(playersInWarningRadius[i]);
+        for (var i = 0; i < near.Count; i++) Warn(near[i]);
+        (playersInWarningRadius, near) = (near, playersInWarningRadius);
+    }
+
+    void Warn(PlayerControllerTidehold player)
+    {
+        var type = attackTarget == null ? WarningType.Yellow : attackTarget.Player == player ? WarningType.Red : WarningType.Green;
+        netController?.TargetDisplayWarningAttackIndicator(player.Owner, type);
+        var beyond = Vector3.Distance(Object.Position, player.Object.Position) - detectionDistance;
+        netController?.TargetFadeIndicatorTower(player.Owner, Math.Clamp(beyond / warningDistanceAdditive, 0, 1));
+    }
+
+    void CloseWarnings()
+    {
+        foreach (var player in playersInWarningRadius) CloseWarning(player);
+        playersInWarningRadius.Clear();
+    }
+
+    void CloseWarning(PlayerControllerTidehold player)
+    {
+        if (player.IsLive()) netController?.TargetClosedWarningAttackIndicator(player.Owner);
+    }
+}

@@ -1,0 +1,123 @@
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Tests.Simulation;
+
+public sealed class TowerTests : IDisposable
+{
+    readonly Arena arena = new();
+
+    [Fact]
+    public void It_shoots_minions_before_heroes_and_monsters_never()
+    {
+        var tower = Tower();
+        arena.Add<JungleEntity>(Fraction.Neutral, 1);
+        Assert.Null(arena.Run(tower.TargetOpponentMinionFirst));
+        var hero = arena.Hero(Fraction.Red, 2);
+        Assert.Same(hero, arena.Run(tower.TargetOpponentMinionFirst));
+        var minion = arena.Add<Minion>(Fraction.Red, 6);
+        Assert.Same(minion, arena.Run(tower.TargetOpponentMinionFirst));
+    }
+
+    [Fact]
+    public void Each_shot_at_the_same_hero_hits_harder()
+    {
+        var tower = Tower();
+        var hero = arena.Hero(Fraction.Red, 3, 0, (StatsType.maxHealth, 5000));
+        var damage = new List<float>();
+        hero.onGetDamageCallback.Add((_, value, _) => damage.Add(value));
+        arena.Play(7);
+        Assert.Equal([150, 225, 337.5f], damage.Take(3));
+
+        var minion = arena.Add<Minion>(Fraction.Red, 4, 0, (StatsType.maxHealth, 1));
+        arena.Run(() => hero.Warp(new(40, 0, 0)));
+        arena.Play(3);
+        Assert.True(minion.IsDead);
+        arena.Run(() => hero.Warp(new(3, 0, 0)));
+        damage.Clear();
+        arena.Play(2);
+        Assert.Equal(150, damage[0]);
+    }
+
+    [Fact]
+    public void It_is_hard_to_hurt_while_no_enemy_minion_is_near()
+    {
+        var tower = Tower((StatsType.physicalDefense, 100));
+        arena.Step(tower);
+        Assert.Equal(1000, tower.GetCalculatedStats(StatsType.physicalDefense));
+        arena.Add<Minion>(Fraction.Red, 11.9f);
+        arena.Step(tower);
+        Assert.Equal(100, tower.GetCalculatedStats(StatsType.physicalDefense));
+    }
+
+    [Theory]
+    [InlineData(8, 0)]
+    [InlineData(10.5f, 0.5f)]
+    [InlineData(13, 1)]
+    public void It_warns_heroes_who_come_near(float distance, float fade)
+    {
+        var tower = Tower();
+        var hero = arena.Hero(Fraction.Red, distance);
+        arena.Run(tower.DetectPlayersInRadius);
+        Assert.Equal([global::Tidehold.Game.Simulation.Tower.WarningType.Yellow], Told("TargetDisplayWarningAttackIndicator"));
+        Assert.Equal([fade], Told("TargetFadeIndicatorTower"));
+
+        arena.Sent.Clear();
+        tower.attackTarget = hero;
+        arena.Run(tower.DetectPlayersInRadius);
+        Assert.Equal([global::Tidehold.Game.Simulation.Tower.WarningType.Red], Told("TargetDisplayWarningAttackIndicator"));
+
+        arena.Run(() => hero.Warp(new(20, 0, 0)));
+        arena.Sent.Clear();
+        arena.Run(tower.DetectPlayersInRadius);
+        Assert.Equal("TargetClosedWarningAttackIndicator", arena.Told());
+
+        object?[] Told(string method) => [.. arena.Sent.All.Single(call => call.Method == method).Arguments];
+    }
+
+    [Fact]
+    public void A_fountain_guardian_cannot_be_killed_by_what_it_did_itself()
+    {
+        var guardian = arena.Add<FountainGuardian>(Fraction.Blue, 0, 0, (StatsType.attackRange, 8));
+        var hero = arena.Hero(Fraction.Red, 2);
+        arena.Sent.Clear();
+        arena.Run(() => hero.PhysicalDamageCalculation(0, 1e6f, hero, guardian, DamageType.Reflect_Damage));
+        Assert.Equal(1000, guardian.Health);
+        Assert.Equal("", arena.Told());
+        Assert.False(guardian.IsCanTargeted);
+    }
+
+    [Fact]
+    public void A_fallen_tower_pays_the_whole_other_side_and_takes_the_lanes_heal_stone_along()
+    {
+        var lane = arena.Create("lane", made => made.Add(new LaneTowerManager { fraction = Fraction.Blue })).Get<LaneTowerManager>()!;
+        // Who strikes the last blow gets 30 gold more.
+        var far = arena.Hero(Fraction.Red, 90);
+        lane.opponentTeamHeroes = [far];
+        var (inner, outer) = (Tower(), Tower());
+        arena.Run(() => lane.OnSpawnEntity(inner));
+        arena.Run(() => lane.OnSpawnEntity(outer));
+        var lost = 0;
+        lane.onAllTowerDestroy.Add(_ => lost++);
+
+        Destroy(inner);
+        Assert.Equal([inner, outer], lane.towers);
+        Destroy(outer);
+        Assert.Equal((530, 800), (far.gold, far.currentExp));
+        Assert.Equal([inner], lane.towers);
+        Assert.Equal(0, lost);
+        Destroy(inner);
+        Assert.Equal(1, lost);
+
+        void Destroy(Tower tower)
+        {
+            arena.Run(() => far.PhysicalDamageCalculation(0, 1e6f, far, tower, DamageType.Normal_True_Physical_Damage));
+            arena.Step(tower);
+        }
+    }
+
+    Tower Tower(params (StatsType, float)[] stats) => arena.Add<Tower>(Fraction.Blue, 0, 0, [(StatsType.attackRange, 8), .. stats]);
+
+    public void Dispose() => arena.Dispose();
+}
