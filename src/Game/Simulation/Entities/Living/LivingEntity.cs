@@ -44,11 +44,7 @@ public partial class LivingEntity : BaseEntity
     public override void BeginPlay()
     {
         base.BeginPlay();
-        if (IsClient)
-        {
-            GameplayManager.clientOnlyOnChangeFraction += UpdateUIFraction;
-            destroyCallback.Add(() => GameplayManager.clientOnlyOnChangeFraction -= UpdateUIFraction);
-        }
+        if (IsClient) GameplayManager.clientOnlyOnChangeFraction += UpdateUIFraction;
         if (model != null) modelLocalPos = model.LocalPosition;
         onKilledCallback.Add(SharedExpCalculator);
         onKilledCallback.Add(SharedGoldCalculator);
@@ -107,6 +103,12 @@ public partial class LivingEntity : BaseEntity
     public void CastingManager()
     {
         foreach (var skill in appliedCastingSkill.Walk()) skill.UpdateCasting();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        GameplayManager.clientOnlyOnChangeFraction -= UpdateUIFraction;
     }
 
     void UpdateVision()
