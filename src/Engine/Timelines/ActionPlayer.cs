@@ -10,7 +10,6 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     readonly ActionBehaviour[][] behaviours = [.. set.States.Select(state => state.Behaviours.Select(behaviour).ToArray())];
     readonly List<int> fired = [];
     int current = -1;
-    float seconds;
 
     /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
     public event Action<string>? Fired;
@@ -35,8 +34,11 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>The unit's own speed: 0 freezes it.</summary>
     public float Speed { get; set; } = 1;
 
+    /// <summary>Seconds since the action began, longer or shorter by its speed.</summary>
+    public float Seconds { get; private set; }
+
     /// <summary>How far the action is: 0 at its start, 1 at its end; lasting ones go on counting.</summary>
-    public float Progress => Length > 0 ? seconds / Length : 1;
+    public float Progress => Length > 0 ? Seconds / Length : 1;
 
     public string Pose => State.PoseBy is { } by && (int)Get(by) is > 0 and var index
         ? PoseNames.Numbered(State.Pose ?? State.Name, index)
@@ -95,7 +97,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     {
         Leave();
         current = next;
-        seconds = 0;
+        Seconds = 0;
         Starts++;
         Length = State.Length;
         foreach (var one in behaviours[next]) one.Enter(this);
@@ -117,7 +119,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     void Advance()
     {
         var before = Progress;
-        seconds += Peer.Clock.Delta * Speed * (State.SpeedBy is { } by ? Get(by) : 1);
+        Seconds += Peer.Clock.Delta * Speed * (State.SpeedBy is { } by ? Get(by) : 1);
         var playing = Starts;
         foreach (var (name, at) in State.Moments)
             if (before <= at && at < Progress) Moment?.Invoke(name);

@@ -63,7 +63,7 @@ public sealed class Figure
     {
         if (action != View.Pose) Change();
         if (pose == null) Array.Fill(joints, JointTurn.None);
-        else pose.At(View.PoseTime, joints);
+        else pose.At(View.IsAtOwnPace ? View.PoseTime / pose.Length : View.PoseTime, joints);
         if (sinceChange < Glide)
         {
             sinceChange += seconds;

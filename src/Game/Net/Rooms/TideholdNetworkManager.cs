@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Model;
 
@@ -93,6 +94,14 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
         fiveSecondTick = SecondsBetweenReports;
         ReportTeams();
     }
+
+    /// <summary>Client: whose something is on the player's screen. Those who only watch see it as Blue does.</summary>
+    public ViewSide SideOf(Fraction fraction) => fraction switch
+    {
+        Fraction.Blue => currentFraction == Fraction.Red ? ViewSide.Enemy : ViewSide.Own,
+        Fraction.Red => currentFraction == Fraction.Red ? ViewSide.Own : ViewSide.Enemy,
+        _ => ViewSide.Neutral,
+    };
 
     public bool IsSpectator() => viewFraction == Fraction.Spectator;
 

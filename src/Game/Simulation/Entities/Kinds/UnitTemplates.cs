@@ -1,6 +1,7 @@
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Timelines;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -37,8 +38,9 @@ public static class UnitTemplates
                 goldPerLevel = kind.GoldPerLevel,
                 maxAttackIndex = kind.MaxAttackIndex,
                 attackEntityPrefab = shot,
-                model = made.AddChild(kind.Model),
+                model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == "Hero" })),
             });
+            made.Add<UnitLook>();
             if (unit is not Tower)
             {
                 made.Add(new NavAgent { Radius = kind.BodyRadius });
