@@ -31,7 +31,7 @@ static class ModelSubjects
     {
         stage.Show(model.Name, Vector3.Zero, action, yaw: 140);
         var height = stage.Models.Mesh(model, Detail.Whole).Height;
-        stage.LookAt(new Vector3(0, height * 0.4f, 0), 5 + height * 2.2f);
+        stage.LookAt(new Vector3(0, height * 0.4f, 0), 3 + height * 1.5f);
         stage.Length = model.Find(action)!.Length;
     }
 

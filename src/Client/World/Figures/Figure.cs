@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Client.Models;
+using Tidehold.Engine.Timelines;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Figures;
@@ -16,8 +17,10 @@ public sealed class Figure
     readonly JointTurn[] joints;
     readonly JointTurn[] left;
     readonly Matrix4x4[] placed;
+    readonly ActionPlayer? actions;
     Pose? pose;
     string? action;
+    int start;
     float sinceChange = Glide;
 
     internal Figure(ModelView view, GameModel model)
@@ -28,6 +31,7 @@ public sealed class Figure
         placed = new Matrix4x4[joints.Length];
         Rows = new Vector4[FigureLook.Rows + joints.Length * 3];
         Shown = FigureMarks.Shown(view);
+        actions = view.Object.GetInParents<ActionPlayer>();
     }
 
     public ModelView View { get; }
@@ -58,10 +62,11 @@ public sealed class Figure
             ? Vector3.Transform(anchor.At + offset, placed[anchor.Joint])
             : Position + Vector3.UnitY;
 
-    /// <summary>Moves the joints to where the view's action stands.</summary>
+    /// <summary>Moves the joints to where the action stands: the unit's own, or what its view says.</summary>
     internal void Update(float seconds)
     {
-        if (action != View.Pose) Change();
+        if (actions != null) (View.Pose, View.PoseTime) = (actions.Pose, actions.Progress);
+        if (action != View.Pose || actions != null && start != actions.Starts) Change();
         if (pose == null) Array.Fill(joints, JointTurn.None);
         else pose.At(View.IsAtOwnPace ? View.PoseTime / pose.Length : View.PoseTime, joints);
         if (sinceChange < Glide)
@@ -84,6 +89,7 @@ public sealed class Figure
             sinceChange = 0;
         }
         action = View.Pose;
+        start = actions?.Starts ?? 0;
         pose = Model.Find(action);
     }
 
