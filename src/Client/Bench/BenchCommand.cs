@@ -57,6 +57,7 @@ static class BenchCommand
         bytes.Sort();
         Print($"frame-bytes{suffix}", bytes[bytes.Count / 2], "bytes");
         Print($"draw-calls{suffix}", draws, "calls");
+        Print($"frame-triangles{suffix}", window.Count.Triangles, "triangles");
         Print($"frame-ms{suffix}", frameTime * 1000, "ms");
         Print($"frame-quads{suffix}", frameTime / quadTime, "quads");
 

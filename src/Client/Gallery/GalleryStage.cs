@@ -7,6 +7,7 @@ using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Gallery;
 
@@ -54,7 +55,7 @@ public sealed class GalleryStage : IDisposable
     }
 
     /// <summary>Shows the map under all that stands on the stage.</summary>
-    public void ShowLand(Landscape land) => Window.World.Show(land, 0, Window.Count);
+    public void ShowLand(Landscape land) => Window.World.Show(land, Fraction.Blue, Window.Count);
 
     /// <summary>Puts a model on the stage that goes through one of its actions.</summary>
     public ModelView Show(string model, Vector3 place, string pose = "idle", float yaw = 180, ViewSide side = ViewSide.Own) =>

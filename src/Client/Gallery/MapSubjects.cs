@@ -18,6 +18,7 @@ static class MapSubjects
             gallery.Add(viewpoint.Name, "map", stage =>
             {
                 stage.ShowLand(land);
+                ShowStructures(stage, map);
                 stage.LookAt(viewpoint.At);
             });
 
@@ -43,6 +44,19 @@ static class MapSubjects
                 stage.ShowLand(land);
                 Fight.Show(stage, effects, tower - Fight.Tower, isCrowded);
             });
+    }
+
+    static void ShowStructures(GalleryStage stage, BattleMap map)
+    {
+        foreach (var (half, side) in (ReadOnlySpan<(MapHalf, ViewSide)>)[(map.Blue, ViewSide.Own), (map.Red, ViewSide.Enemy)])
+        {
+            foreach (var tower in half.Lanes.SelectMany(lane => lane.Towers)) stage.Show("tower", tower.At, side: side);
+            foreach (var lane in half.Lanes) stage.Show("heal-stone", lane.HealStone, side: side);
+            stage.Show("nexus", half.Base.Nexus.At, side: side);
+            stage.Show("fountain", half.Base.Fountain.At, side: side);
+            stage.Show("fountain-guardian", half.Base.Guardian.At, yaw: half.Base.Guardian.Yaw, side: side);
+            stage.Show("wind-shield", half.Base.WindShield.At, yaw: half.Base.WindShield.Yaw, side: side);
+        }
     }
 
     /// <summary>What game code can say of a model's surface, side by side.</summary>

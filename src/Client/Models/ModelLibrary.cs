@@ -7,6 +7,7 @@ namespace Tidehold.Client.Models;
 public sealed class ModelLibrary
 {
     const string Folder = "models";
+    const string LandmarkFolder = "models/landmarks";
     const string EffectFolder = "effects/meshes";
     const string PaintFile = "models/paints.json";
 
@@ -22,7 +23,7 @@ public sealed class ModelLibrary
             shared = shared.With(ramps, (name, text) => content.Report(PaintFile, name, text));
         Paints = shared;
         var reader = new ModelReader(content, shared);
-        foreach (var file in content.Files(Folder).Concat(content.Files(EffectFolder)))
+        foreach (var file in content.Files(Folder).Concat(content.Files(LandmarkFolder)).Concat(content.Files(EffectFolder)))
             if (file != PaintFile && reader.Read(file, NameOf(file)) is { } model)
                 models[model.Name] = model;
     }

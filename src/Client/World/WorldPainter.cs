@@ -9,6 +9,7 @@ using Tidehold.Client.World.Scenery;
 using Tidehold.Client.World.Veil;
 using Tidehold.Engine;
 using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.World;
 
@@ -23,7 +24,7 @@ public sealed class WorldPainter : IDisposable
     GroundPainter? ground;
     Overlook? overlook;
     SightView? sight;
-    (Landscape?, float) shown;
+    (Landscape?, Fraction) shown;
 
     public WorldPainter(ModelLibrary models)
     {
@@ -42,15 +43,15 @@ public sealed class WorldPainter : IDisposable
     public bool HasLand => ground != null;
 
     /// <summary>Builds the map that is drawn under the figures. This takes about a second, unless it is there already.</summary>
-    /// <param name="yaw">Where the camera looks, in degrees.</param>
-    public void Show(Landscape land, float yaw, DrawCount count)
+    /// <param name="viewer">For Red the camera looks the other way.</param>
+    public void Show(Landscape land, Fraction viewer, DrawCount count)
     {
-        if ((land, yaw) == shown) return;
+        if ((land, viewer) == shown) return;
         Clear();
-        shown = (land, yaw);
-        Light = new WorldLight(yaw);
+        shown = (land, viewer);
+        Light = new WorldLight(viewer == Fraction.Red ? 180 : 0);
         var terrain = new Terrain(land);
-        var builder = new SceneryBuilder(terrain, models, new Daylight(Light), Detail.Whole);
+        var builder = new SceneryBuilder(terrain, models, new Daylight(Light), viewer, Detail.Whole);
         builder.Build();
         overlook = new Overlook(land, builder.Cells);
         scenery = new SceneryPainter(builder);

@@ -10,8 +10,6 @@ sealed class FigurePainter : IDisposable
 {
     const float HeroOutline = 1.5f, OtherOutline = 1.2f, CoveredOutline = 2.6f;
 
-    static readonly Vector3[] sides = [new(0.89f, 0.72f, 0.40f), new(0.25f, 0.65f, 1), new(1, 0.35f, 0.31f)];
-
     readonly FigureMeshes meshes;
     readonly ShaderProgram shader = new("figure");
     readonly FrameUniforms frame;
@@ -67,7 +65,7 @@ sealed class FigurePainter : IDisposable
         {
             var figure = figures[i];
             if (!figure.IsCovered || figure.Shown == 0) continue;
-            var colour = sides[(int)figure.View.Side];
+            var colour = SideColours.Of(figure.View.Side);
             new FigureLook
             {
                 Wash = new Vector4(colour * 0.55f, 0.9f),
@@ -85,7 +83,7 @@ sealed class FigurePainter : IDisposable
         var isHero = figure.View.IsHero;
         var look = new FigureLook
         {
-            SideColour = sides[(int)figure.View.Side],
+            SideColour = SideColours.Of(figure.View.Side),
             Rim = isHero ? 1 : 0.45f,
             OutlineWidth = (isHero ? HeroOutline : OtherOutline) * view.Scale,
             Shown = figure.Shown,

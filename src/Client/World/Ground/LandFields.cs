@@ -16,9 +16,9 @@ sealed class LandFields : IDisposable
         fields = Upload(terrain, (column, row) =>
         {
             var place = terrain.Grid.At(column, row);
-            return Bytes.Shares(Share(terrain.Lane, column, row, signed: false), Share(terrain.Water, column, row), Share(terrain.Sea, column, row), terrain.Hall(place));
+            return (Share(terrain.Lane, column, row, signed: false), Share(terrain.Water, column, row), Share(terrain.Sea, column, row), terrain.Hall(place));
         });
-        walls = Upload(terrain, (column, row) => Bytes.Shares(
+        walls = Upload(terrain, (column, row) => (
             Share(terrain.Ruins, column, row), Share(terrain.Cliffs, column, row), Share(terrain.Trees, column, row), Share(terrain.Piers, column, row)));
         Corner = terrain.Grid.Min;
         Size = terrain.Grid.Size;
@@ -42,17 +42,22 @@ sealed class LandFields : IDisposable
     static float Share(DistanceField field, int column, int row, bool signed = true) =>
         signed ? field[column, row] / field.Reach / 2 + 0.5f : field[column, row] / field.Reach;
 
-    static unsafe GpuPicture Upload(Terrain terrain, Func<int, int, Bytes> sample)
+    /// <summary>In half precision: with bytes, the relief of the ground would show their steps.</summary>
+    static unsafe GpuPicture Upload(Terrain terrain, Func<int, int, (float, float, float, float)> sample)
     {
         var grid = terrain.Grid;
-        var pixels = new Bytes[grid.Columns * grid.Rows];
+        var pixels = new (Half, Half, Half, Half)[grid.Columns * grid.Rows];
         Parallel.For(0, grid.Rows, row =>
         {
-            for (var column = 0; column < grid.Columns; column++) pixels[row * grid.Columns + column] = sample(column, row);
+            for (var column = 0; column < grid.Columns; column++)
+            {
+                var (x, y, z, w) = sample(column, row);
+                pixels[row * grid.Columns + column] = ((Half)x, (Half)y, (Half)z, (Half)w);
+            }
         });
-        fixed (Bytes* data = pixels)
+        fixed ((Half, Half, Half, Half)* data = pixels)
         {
-            var picture = new GpuPicture(Rlgl.LoadTexture(data, grid.Columns, grid.Rows, PixelFormat.UncompressedR8G8B8A8, 1), grid.Columns, grid.Rows);
+            var picture = new GpuPicture(Rlgl.LoadTexture(data, grid.Columns, grid.Rows, PixelFormat.UncompressedR16G16B16A16, 1), grid.Columns, grid.Rows);
             picture.Filter(TextureFilter.Bilinear, TextureWrap.Clamp);
             return picture;
         }

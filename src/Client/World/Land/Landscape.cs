@@ -58,6 +58,10 @@ public sealed class Landscape
 
     public Vector2[] Groves { get; }
 
+    /// <summary>Whether a place lies in Blue's half.</summary>
+    public bool BelongsToBlue(Vector2 place) =>
+        Vector2.DistanceSquared(place, Courts[0].Middle) < Vector2.DistanceSquared(place, Courts[1].Middle);
+
     static Vector2[] CounterClockwise(Vector2[] outline) =>
         Clipper.IsPositive([.. outline.Select(p => new PointD(p.X, p.Y))]) ? outline : [.. outline.Reverse()];
 }

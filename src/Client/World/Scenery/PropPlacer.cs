@@ -12,6 +12,8 @@ namespace Tidehold.Client.World.Scenery;
 /// </summary>
 sealed class PropPlacer(Terrain terrain)
 {
+    const float BannerDistance = 11;
+
     readonly List<Prop> props = [];
     readonly Dictionary<(int, int), List<(Vector2 Place, float Radius)>> taken = [];
     Dice dice = new(11);
@@ -19,10 +21,12 @@ sealed class PropPlacer(Terrain terrain)
     public List<Prop> Place()
     {
         FillBushes();
+        AddLandmarks();
+        AddBanners();
         // Woods: close trees, with bushes and stones along their edge so that it reads as a border.
-        Strew("tree", 1.45f, 2600, p => terrain.Trees.At(p) < -0.9f, 0.72f, 0.92f);
-        Strew("rock", 0.85f, 2600, p => terrain.Trees.At(p) is > -0.9f and < -0.35f, 0.45f, 0.8f);
-        Strew("bush", 0.62f, 5200, p => terrain.Trees.At(p) < -0.25f, 0.8f, 1.2f);
+        Strew("tree", 1.05f, 60000, p => terrain.Trees.At(p) < -0.9f, 0.72f, 0.95f);
+        Strew("rock", 0.55f, 12000, p => terrain.Trees.At(p) is > -0.6f and < -0.25f && dice.Roll() < 0.3f, 0.45f, 0.8f);
+        Strew("bush", 0.45f, 120000, p => terrain.Trees.At(p) is > -0.9f and < -0.2f, 0.7f, 1.05f);
 
         // Broad walls carry what the sea left: overgrown columns, stones, thickets.
         Strew("ruin", 2.3f, 700, p => terrain.Ruins.At(p) < -2.3f, 0.55f, 0.7f, OnWall);
@@ -38,6 +42,33 @@ sealed class PropPlacer(Terrain terrain)
         Strew("coral", 0.8f, 5000, p => terrain.Sea.At(p) is > 2f and < 4.5f, 0.6f, 1f, _ => -0.3f);
         return props;
     }
+
+    /// <summary>They face whoever looks from their own half.</summary>
+    void AddLandmarks()
+    {
+        foreach (var landmark in terrain.Land.Landmarks)
+        {
+            var place = landmark.At.OnGround();
+            var height = terrain.Ruins.At(place) < 0 ? OnWall(place) : 0;
+            Take(place, 2.2f);
+            props.Add(new Prop($"landmarks/{landmark.Name.ToLowerInvariant().Replace(' ', '-')}", place.AtHeight(height), Facing(place), 0, landmark.Height));
+        }
+    }
+
+    /// <summary>Banners of the side along the sea wall.</summary>
+    void AddBanners()
+    {
+        var rim = new Outline(terrain.Land.Rim);
+        var count = (int)(rim.Length / BannerDistance);
+        for (var i = 0; i < count; i++)
+        {
+            var at = (i + 0.5f) * rim.Length / count;
+            var place = rim.At(at) + rim.Outwards(at) * 0.6f;
+            props.Add(new Prop("banner", place.AtHeight(terrain.Land.RimHeight), Facing(place) + dice.Stray() * 20, 0.9f));
+        }
+    }
+
+    float Facing(Vector2 place) => terrain.Land.BelongsToBlue(place) ? 180 : 0;
 
     /// <summary>Reeds on every two square units of a bush.</summary>
     void FillBushes()
@@ -88,6 +119,11 @@ sealed class PropPlacer(Terrain terrain)
     void Put(string model, Vector2 place, float radius, float size, float height)
     {
         props.Add(new Prop(model, new Vector3(place.X, height, place.Y), dice.Roll() * 360, size));
+        Take(place, radius);
+    }
+
+    void Take(Vector2 place, float radius)
+    {
         var cell = Cell(place);
         if (!taken.TryGetValue(cell, out var here)) taken[cell] = here = [];
         here.Add((place, radius));

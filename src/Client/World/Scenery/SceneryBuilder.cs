@@ -1,12 +1,14 @@
 using System.Numerics;
 using Tidehold.Client.Models;
 using Tidehold.Client.World.Land;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>Builds all that stands on the map and never moves, cell by cell.</summary>
-sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light, Detail detail)
+sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light, Fraction viewer, Detail detail)
 {
     /// <summary>Small enough to skip what is out of view, large enough to need few draws.</summary>
     const float CellSize = 16;
@@ -52,7 +54,11 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
     {
         if (models.Find(prop.Model) is not { } model) return;
         var chance = MathF.Abs(MathF.Sin(prop.Place.X * 12.9f + prop.Place.Z * 78.2f));
-        CellAt(new Vector2(prop.Place.X, prop.Place.Z)).Add(models.Mesh(model, detail), prop.Place, prop.Yaw, prop.Size, 0.92f + 0.16f * chance);
+        var place = new Vector2(prop.Place.X, prop.Place.Z);
+        var mesh = models.Mesh(model, detail);
+        var size = prop.Size > 0 ? prop.Size : prop.Height / mesh.Height;
+        var isOwn = terrain.Land.BelongsToBlue(place) == (viewer != Fraction.Red);
+        CellAt(place).Add(mesh, prop.Place, prop.Yaw, size, SideColours.Of(isOwn ? ViewSide.Own : ViewSide.Enemy), 0.92f + 0.16f * chance);
     }
 
     SceneryMesh CellAt(Vector2 place)
