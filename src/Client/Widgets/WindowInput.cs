@@ -54,6 +54,8 @@ sealed class WindowInput
         if (at != mouse) input.PointerMove(0, mouse = at);
         if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.PointerDown(0, at);
         if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.PointerUp(0, at);
+        if (Raylib.IsMouseButtonPressed(MouseButton.Right)) input.KeyDown(Key.RightButton);
+        if (Raylib.IsMouseButtonReleased(MouseButton.Right)) input.KeyUp(Key.RightButton);
         var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.WheelTurn(wheel);
     }

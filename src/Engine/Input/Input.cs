@@ -63,7 +63,11 @@ public sealed class Input
     public void SetAxis(string name, float value) => axes[name] = value;
 
     /// <summary>Lets two keys push an axis down and up while no stick does.</summary>
-    public void BindAxis(string name, Key down, Key up) => axisKeys.Add(new AxisKeys(name, down, up));
+    public void BindAxis(string name, Key down, Key up)
+    {
+        var keys = new AxisKeys(name, down, up);
+        if (!axisKeys.Contains(keys)) axisKeys.Add(keys);
+    }
 
     // What the window reports.
 

@@ -13,4 +13,7 @@ public enum Key
     CapsLock = 280,
     F1 = 290, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     LeftShift = 340, LeftControl, LeftAlt, LeftSuper, RightShift, RightControl, RightAlt, RightSuper,
+
+    /// <summary>The mouse's right button, which acts as a key: it presses nothing on the screen.</summary>
+    RightButton = 400,
 }

@@ -31,5 +31,5 @@ public sealed class Pointer
     /// <summary>What it is over, from the nearest widget outwards.</summary>
     internal List<Widget> Over { get; } = [];
     internal Widget? Dragged { get; set; }
-    internal bool IsKey => Id < 0;
+    public bool IsKey => Id < 0;
 }

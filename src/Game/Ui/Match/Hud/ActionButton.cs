@@ -1,0 +1,80 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>A round button of the fight: its picture, its cooldown, and the stick that shows while it is held to aim.</summary>
+public class ActionButton : View
+{
+    static readonly Color dimmed = new(0.25f, 0.25f, 0.25f);
+
+    readonly Image picture = null!, wedge = null!, ring = null!, btn = null!, thumb = null!, ready = null!, cover = null!;
+    readonly Text cooldownTickUI = null!;
+    int wholeCooldown;
+
+    public Button button { get; private set; } = null!;
+
+    /// <summary>Steps left until it can be used again.</summary>
+    public int cooldownTick { get; private set; }
+
+    public bool canUse { get; private set; }
+
+    /// <summary>It is held, to aim.</summary>
+    public bool onSelected { get; private set; }
+
+    /// <summary>Lies over the button while the hero can't act, and takes its presses.</summary>
+    public bool IsCovered { set => cover.IsShown = value; }
+
+    /// <summary>Where the stick points, from -1 to 1 to the right and up.</summary>
+    public Image Thumb => thumb;
+
+    public string? Picture { set => picture.Picture = value; }
+
+    public Color Ring { set => ring.Color = value; }
+
+    public void SetCooldown(int ticks)
+    {
+        // The server may correct a cooldown that runs; the wedge goes on from where it is.
+        if (ticks > cooldownTick) wholeCooldown = ticks;
+        cooldownTick = ticks;
+    }
+
+    public void StepCooldown()
+    {
+        if (cooldownTick > 0) cooldownTick--;
+    }
+
+    /// <summary>Shows whether the button can be used now, and how long until then.</summary>
+    public void Paint(bool usable, bool showsCooldown = true)
+    {
+        ready.IsShown = false;
+        canUse = usable;
+        picture.Color = usable ? Color.White : dimmed;
+        cooldownTickUI.IsShown = !usable && showsCooldown && cooldownTick > 0;
+        if (cooldownTickUI.IsShown) cooldownTickUI.Value = TickTexts.Of(cooldownTick);
+        wedge.FillAmount = cooldownTickUI.IsShown ? (float)cooldownTick / wholeCooldown : 0;
+        ShowStick(usable && onSelected);
+    }
+
+    /// <summary>Lights up once, as a sign that something happened to it.</summary>
+    public void Flash() => ready.IsShown = true;
+
+    public void Press()
+    {
+        onSelected = true;
+        button.Scale = new(0.9f);
+        ShowStick(canUse);
+    }
+
+    public void Release()
+    {
+        onSelected = false;
+        button.Scale = new(1);
+        ShowStick(false);
+    }
+
+    /// <summary>The stick turns red while letting go would cast nothing.</summary>
+    public void ShowCancel(bool isCancelled) => btn.Color = thumb.Color = isCancelled ? new Color(1, 0.45f, 0.4f) : Color.White;
+
+    void ShowStick(bool isShown) => btn.Opacity = isShown ? 1 : 0;
+}

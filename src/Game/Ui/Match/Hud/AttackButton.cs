@@ -1,0 +1,20 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>Attacks the nearest of one kind.</summary>
+public sealed class AttackButton : View
+{
+    readonly Widget btn = null!, btnActive = null!, btnDisable = null!;
+
+    public bool IsDisabled { set => btnDisable.IsShown = value; }
+
+    public bool IsPressed
+    {
+        set
+        {
+            btnActive.IsShown = value;
+            btn.Scale = new(value ? 0.9f : 1);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>Short messages: why something isn't possible now, and the three signals to one's own side.</summary>
+public sealed partial class BtnControllerInGame
+{
+    const float TextAlertSeconds = 1, SignalSeconds = 3;
+    const int SignalLockTicks = 40;
+
+    static readonly (string Word, string Picture)[] signals =
+    [
+        ("ATTACK", "glyph-signal-attack"),
+        ("RALLY", "glyph-signal-rally"),
+        ("RETREAT", "glyph-signal-retreat"),
+    ];
+
+    readonly WidgetTemplate alertTextTemplate = null!, alertTemplate = null!;
+    readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
+    readonly Image[] alertCooldownWedge = null!;
+
+    int alertCooldownTick;
+
+    /// <summary>False while the side still looks at the last signal.</summary>
+    public bool canCallAlert { get; private set; } = true;
+
+    /// <summary>Shows a line for a second.</summary>
+    public void OnSetTextAlert(string text)
+    {
+        var alert = alertTextTemplate.Copy();
+        if (alert.Find<Text>("alertText") is { } line) line.Value = text;
+        alert.RemoveAfter(TextAlertSeconds);
+    }
+
+    /// <summary>Shows who gave which signal, and locks the signals for a moment.</summary>
+    public void PopUpAlert(string heroName, int alertType)
+    {
+        var alert = alertTemplate.Copy<AlertDetail>();
+        if (alertType >= 0 && alertType < signals.Length)
+            alert.Show(signals[alertType].Word, signals[alertType].Picture, EntityUI(heroName)?.targetSmallestProfile);
+        alert.Root.RemoveAfter(SignalSeconds);
+        alertCooldownTick = SignalLockTicks;
+    }
+
+    public void AttackCommandBtn() => Call(attackCommandAction);
+    public void RallyCommandBtn() => Call(rallyCommandAction);
+    public void RetreatCommandBtn() => Call(retreatCommandAction);
+
+    /// <summary>Lets the keys 1 to 3 give a signal, until one is given.</summary>
+    public void ToggleSignalKeys() => signalKeys.IsShown = !signalKeys.IsShown;
+
+    /// <summary>Reddens the edge of the screen while the hero is close to death.</summary>
+    public void SetAlertLowHp(bool isShowing) => alertLowHp.IsShown = isShowing;
+
+    void Call(Engine.Callbacks command)
+    {
+        signalKeys.IsShown = false;
+        if (canCallAlert) command.Invoke();
+    }
+
+    void StepAlertLock()
+    {
+        canCallAlert = alertCooldownTick < 1;
+        alertCooldown.IsShown = !canCallAlert;
+        if (canCallAlert) return;
+        foreach (var wedge in alertCooldownWedge) wedge.FillAmount = (float)alertCooldownTick / SignalLockTicks;
+        alertCooldownTick--;
+    }
+}

@@ -1,0 +1,149 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>What happens when a button of the fight is pressed and let go.</summary>
+public sealed partial class BtnControllerInGame
+{
+    const int TicksToTooltip = 9;
+
+    readonly SkillButton skill1 = null!, skill2 = null!, skillUltimate = null!;
+    readonly ActionButton spellHeal = null!, spellSelected = null!, spellWarp = null!, item = null!, miniBoss = null!;
+    readonly AttackButton attackHero = null!, attackMinion = null!, attackTower = null!;
+    readonly Image cancelSkillBtn = null!, cancelSkillSelected = null!;
+
+    AimStick[] sticks = [];
+
+    /// <summary>All that can be held, in the order in which blocks cover them: the battle spell is the last.</summary>
+    ActionButton[] held = [];
+    SkillButton[] skills = [];
+
+    /// <summary>Steps since the last press in which a held skill was not aimed.</summary>
+    int skillHoldTimerTick;
+
+    // The hero's controller reads these each frame.
+    public bool canUseSkill1 => skill1.canUse;
+    public bool canUseSkill2 => skill2.canUse;
+    public bool canUseUltimate => skillUltimate.canUse;
+    public bool canUseSpellSelected => spellSelected.canUse;
+    public bool canUseItem => item.canUse;
+
+    public bool onSelectedSkill1 => skill1.onSelected;
+    public bool onSelectedSkill2 => skill2.onSelected;
+    public bool onSelectedSkillUltimate => skillUltimate.onSelected;
+    public bool onSelectedSpellSeleted => spellSelected.onSelected;
+    public bool onSelectedItem => item.onSelected;
+    public bool onSelectedMiniboss => miniBoss.onSelected;
+
+    /// <summary>Letting go now casts nothing.</summary>
+    public bool onCancelSkill { get; private set; }
+
+    public void OnSkill1BtnDown() => Press(skill1);
+    public void OnSkill2BtnDown() => Press(skill2);
+    public void OnUltimateBtnDown() => Press(skillUltimate);
+    public void OnSpellHealBtnDown() => Press(spellHeal);
+    public void OnSpellSelectedBtnDown() => Press(spellSelected);
+    public void OnSpellWarpBtnDown() => Press(spellWarp);
+    public void OnMiniBossBtnDown() => Press(miniBoss);
+    public void OnItemBtnDown() => Press(item);
+
+    public void OnSkill1BtnUp() => Release(skill1, skill1BtnAction, skill1.Refusal(hero));
+    public void OnSkill2BtnUp() => Release(skill2, skill2BtnAction, skill2.Refusal(hero));
+    public void OnUltimateBtnUp() => Release(skillUltimate, skillUltimateBtnAction, skillUltimate.Refusal(hero));
+    public void OnSpellHealBtnUp() => Release(spellHeal, spellHealBtnAction, CoolingDown(spellHeal));
+    public void OnSpellSelectedBtnUp() => Release(spellSelected, spellSelectedBtnAction);
+    public void OnSpellWarpBtnUp() => Release(spellWarp, spellWarpBtnAction);
+    public void OnMiniBossBtnBtnUp() => Release(miniBoss, miniBossBtnAction);
+    public void OnItemBtnUp() => Release(item, itemBtnAction, CoolingDown(item));
+
+    public void OnEnterCancelSkill()
+    {
+        if (IsAnyHeld) SetCancel(true);
+    }
+
+    public void OnExitCancelSkill() => SetCancel(false);
+
+    public void OnAttackHeroDown() => PressAttack(attackHero, attackHeroBtnActionDown);
+    public void OnAttackMinionDown() => PressAttack(attackMinion, attackMinionBtnActionDown);
+    public void OnAttackTowerDown() => PressAttack(attackTower, attackTowerBtnActionDown);
+    public void OnAttackHeroUp() => ReleaseAttack(attackHero, attackHeroBtnActionUp);
+    public void OnAttackMinionUp() => ReleaseAttack(attackMinion, attackMinionBtnActionUp);
+    public void OnAttackTowerUp() => ReleaseAttack(attackTower, attackTowerBtnActionUp);
+
+    bool IsAnyHeld => held.Any(static button => button.onSelected);
+
+    void SetUpButtons()
+    {
+        skills = [skill1, skill2, skillUltimate];
+        held = [.. skills, spellHeal, spellWarp, item, miniBoss, spellSelected];
+        sticks =
+        [
+            new(skill1, "Skill1"), new(skill2, "Skill2"), new(skillUltimate, "Ultimate"),
+            new(spellSelected, "SpellSelected"), new(item, "Item"), new(miniBoss, "MiniBoss"),
+        ];
+    }
+
+    void Press(ActionButton button)
+    {
+        skillHoldTimerTick = 0;
+        if (button.canUse)
+        {
+            SetCancel(false);
+            ShowCancelZone(true);
+        }
+        button.Press();
+    }
+
+    void Release(ActionButton button, Callbacks action, string? refusal = null)
+    {
+        HideTooltips();
+        if (!button.canUse)
+        {
+            if (refusal != null) OnSetTextAlert(refusal);
+        }
+        else
+        {
+            if (!onCancelSkill) action.Invoke();
+            SetCancel(false);
+            ShowCancelZone(false);
+        }
+        button.Release();
+    }
+
+    static string? CoolingDown(ActionButton button) => button.cooldownTick > 0 ? "Cooling down!" : null;
+
+    void SetCancel(bool isCancelled)
+    {
+        onCancelSkill = isCancelled;
+        cancelSkillSelected.Opacity = isCancelled ? 1 : 0;
+        foreach (var button in held) button.ShowCancel(isCancelled);
+    }
+
+    void ShowCancelZone(bool isShown)
+    {
+        cancelSkillBtn.Opacity = isShown ? 1 : 0;
+        cancelSkillBtn.IsPointerTarget = isShown;
+    }
+
+    void PressAttack(AttackButton button, Callbacks down)
+    {
+        if (hero is not { IsDead: false } || blockSkillDurationTick >= 1) return;
+        down.Invoke();
+        button.IsPressed = true;
+    }
+
+    static void ReleaseAttack(AttackButton button, Callbacks up)
+    {
+        up.Invoke();
+        button.IsPressed = false;
+    }
+
+    /// <summary>Reads the sticks of held buttons, and the keys that call an aim off.</summary>
+    void Aim()
+    {
+        var input = Input.Current;
+        if (IsAnyHeld && (input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(true);
+        foreach (var stick in sticks) stick.Update(hero);
+    }
+}

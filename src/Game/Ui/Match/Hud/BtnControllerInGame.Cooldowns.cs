@@ -1,0 +1,114 @@
+using Tidehold.Engine.Widgets;
+using static Tidehold.Game.Simulation.BaseSkill;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>Which buttons can be used: cooldowns, casting and blocks run down here from what the server last told.</summary>
+public sealed partial class BtnControllerInGame
+{
+    readonly Widget castingZone = null!;
+    readonly Text castingText = null!;
+    readonly Image castingBar = null!;
+
+    int castingTick, castingDuration;
+    bool isBlockByCasting, isCanUseSelectedSpell;
+
+    /// <summary>Steps for which the hero can use nothing.</summary>
+    public int blockSkillDurationTick;
+
+    /// <summary>The hero may call the mini-boss.</summary>
+    public bool canUseMiniBoss;
+
+    public void OnSetSkillCooldown(SkillType skillType, int skillLevel, int skillCooldownTick)
+    {
+        if (Button(skillType) is not { } button) return;
+        button.SetLevel(skillLevel);
+        button.SetCooldown(skillCooldownTick);
+    }
+
+    public void OnSetSkillStateCooldown(int skill1CooldownTick, int skill2CooldownTick)
+    {
+        skill1.SetState(skill1CooldownTick);
+        skill2.SetState(skill2CooldownTick);
+    }
+
+    public void OnSetCastingDuration(int castingDuration) => castingTick = this.castingDuration = castingDuration;
+
+    /// <summary>-1 leaves a cooldown as it is.</summary>
+    public void OnSetSpellCooldown(int spellHealCooldownTick, int spellSelectedCooldownTick)
+    {
+        if (spellHealCooldownTick != -1) spellHeal.SetCooldown(spellHealCooldownTick);
+        if (spellSelectedCooldownTick != -1) spellSelected.SetCooldown(spellSelectedCooldownTick);
+    }
+
+    /// <inheritdoc cref="OnSetSpellCooldown"/>
+    public void OnSetItemCooldown(int itemCooldownTick)
+    {
+        if (itemCooldownTick != -1) item.SetCooldown(itemCooldownTick);
+    }
+
+    /// <summary>Covers the buttons while the hero can't act, or only its skills while it casts.</summary>
+    public void SetBlockingUI(int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell)
+    {
+        blockSkillDurationTick = blockDuration;
+        (this.isBlockByCasting, this.isCanUseSelectedSpell) = (isBlockByCasting, isCanUseSelectedSpell);
+    }
+
+    /// <summary>The server's word on a skill, 1 to 3.</summary>
+    public void OnSetCanTruelyUseSkill(int skillIndex, bool canUseSkill)
+    {
+        if (skillIndex is >= 1 and <= 3) skills[skillIndex - 1].canTruelyUse = canUseSkill;
+    }
+
+    internal SkillButton? Button(SkillType type) => type switch
+    {
+        SkillType.Skill1 => skill1,
+        SkillType.Skill2 => skill2,
+        SkillType.SkillUltimate => skillUltimate,
+        _ => null,
+    };
+
+    void OnUpdateCooldown()
+    {
+        if (hero is not { } unit) return;
+        foreach (var skill in skills)
+        {
+            skill.StepCooldown();
+            skill.Step(unit);
+        }
+        item.StepCooldown();
+        if (haveUseItem) item.Paint(item.cooldownTick < 1 && !unit.IsDead);
+        foreach (var skill in skills) skill.StepState();
+        StepCasting();
+        spellHeal.StepCooldown();
+        spellSelected.StepCooldown();
+        spellHeal.Paint(spellHeal.cooldownTick < 1 && !unit.IsDead);
+        spellSelected.Paint(spellSelected.cooldownTick < 1 && !unit.IsDead);
+        spellWarp.Paint(!unit.IsDead);
+        StepRespawn();
+        StepAlertLock();
+        StepBlock();
+        attackHero.IsDisabled = attackMinion.IsDisabled = attackTower.IsDisabled = unit.Health <= 0 || blockSkillDurationTick > 0;
+        miniBoss.IsShown = canUseMiniBoss;
+        miniBoss.Paint(canUseMiniBoss && blockSkillDurationTick < 1);
+        StepTooltips();
+        if (!IsAnyHeld) ShowCancelZone(false);
+    }
+
+    void StepCasting()
+    {
+        castingZone.IsShown = castingTick > 0;
+        if (castingTick <= 0) return;
+        castingTick--;
+        castingBar.FillAmount = (float)castingTick / castingDuration;
+        castingText.Value = $"Casting {TickTexts.Of(castingTick)}s";
+    }
+
+    void StepBlock()
+    {
+        var isBlocked = blockSkillDurationTick >= 1;
+        if (isBlocked) blockSkillDurationTick--;
+        foreach (var button in held)
+            button.IsCovered = isBlocked && (isBlockByCasting ? button is SkillButton : button != spellSelected || !isCanUseSelectedSpell);
+    }
+}

@@ -1,0 +1,104 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>What the player learns of the hero's skills and spells, and the buttons that make skills grow.</summary>
+public sealed partial class BtnControllerInGame
+{
+    readonly SkillTooltip skill1SkillDes = null!, skill2SkillDes = null!, ultimateSkillDes = null!;
+
+    SkillTooltip[] Tooltips => field ??= [skill1SkillDes, skill2SkillDes, ultimateSkillDes];
+
+    /// <summary>Name of the player's hero; empty until the server told it.</summary>
+    public string playerHeroName { get; private set; } = "";
+
+    /// <summary>Dresses the buttons as those of a hero.</summary>
+    public void OnSetSkillUI(string heroName)
+    {
+        playerHeroName = heroName;
+        if (EntityUI(heroName) is not { } entity) return;
+        respawnFace.Picture = entity.targetSmallestProfile;
+        for (var slot = 0; slot < skills.Length; slot++)
+        {
+            skills[slot].SetSkill(entity.allSkill[slot + 1]);
+            Tooltips[slot].Show(entity.allSkill[slot + 1], skills[slot].level);
+        }
+    }
+
+    /// <summary>Offers to make skills grow. Pressing one of the buttons hides them all.</summary>
+    public void OnHeroLevelUp(int lv, bool canUpSkill1, bool canUpSkill2, bool canUpSkillUltimate)
+    {
+        skill1.levelUpBtn.IsShown |= canUpSkill1;
+        skill2.levelUpBtn.IsShown |= canUpSkill2;
+        skillUltimate.levelUpBtn.IsShown |= canUpSkillUltimate;
+        if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) PlaySound(ConstantParameter.SFX_Can_Upgrade_Skill);
+    }
+
+    public void OnSetSkill1Level(int lv) => SetSkillLevel(0, lv);
+    public void OnSetSkill2Level(int lv) => SetSkillLevel(1, lv);
+    public void OnSetSkillUltimateLevel(int lv) => SetSkillLevel(2, lv);
+
+    public void OnLevelUpSkill1() => LevelUp(levelUpSkill1Action);
+    public void OnLevelUpSkill2() => LevelUp(levelUpSkill2Action);
+    public void OnLevelUpSkillUltimate() => LevelUp(levelUpSkillUltimateAction);
+
+    public void OnUpSkillLevelComplete()
+    {
+        foreach (var skill in skills) skill.levelUpBtn.IsShown = false;
+    }
+
+    /// <summary>Shows the battle spell, or what the jungle spell has become.</summary>
+    public void OnSetSpellSelected(string spellName)
+    {
+        if (spellName.Length > 0) spellSelected.Picture = PictureOf(spellName);
+    }
+
+    /// <summary>The jungle spell has grown into another.</summary>
+    public void ChangeFuriosmentPic(string furiosmentName)
+    {
+        if (!furiosmentName.EndsWith(" Calling")) return;
+        spellSelected.Picture = PictureOf(furiosmentName);
+        spellSelected.Flash();
+    }
+
+    /// <summary>Shows a skill, 1 to 3, as switched on or off.</summary>
+    public void OnSetSkillActiveSprite(int index, bool isActive)
+    {
+        if (index is >= 1 and <= 3) skills[index - 1].ShowActive(isActive);
+    }
+
+    void SetSkillLevel(int slot, int level)
+    {
+        skills[slot].SetLevel(level);
+        if (EntityUI(playerHeroName) is { } entity) Tooltips[slot].Show(entity.allSkill[slot + 1], level);
+    }
+
+    void LevelUp(Engine.Callbacks action)
+    {
+        action.Invoke();
+        PlaySound(ConstantParameter.SFX_Upgrade_Skill);
+        OnUpSkillLevelComplete();
+    }
+
+    /// <summary>Who holds a skill without aiming it wants to read what it does.</summary>
+    void StepTooltips()
+    {
+        for (var slot = 0; slot < skills.Length; slot++)
+        {
+            var isResting = skills[slot].onSelected && sticks[slot].IsAtRest;
+            if (isResting) skillHoldTimerTick++;
+            Tooltips[slot].IsShown = isResting && skillHoldTimerTick > TicksToTooltip;
+        }
+    }
+
+    void HideTooltips()
+    {
+        foreach (var tooltip in Tooltips) tooltip.IsShown = false;
+    }
+
+    static string PictureOf(string spellName) => $"spell-{spellName.ToLowerInvariant().Replace(' ', '-')}";
+
+    static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, name);
+}

@@ -1,0 +1,85 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>
+/// The interface over a running match, laid out in match/hud. It never speaks to the network: buttons go through the
+/// action table, and what the server tells arrives through the calls of the hero's controller.
+/// </summary>
+public sealed partial class BtnControllerInGame : Component, IUpdated
+{
+    const float Step = 1 / ConstantParameter.TickRate;
+    const float WelcomeSeconds = 4;
+
+    readonly Widget blockInPutFromPlayer = null!, welcomeToTidefield = null!;
+
+    bool isInitialized;
+    float now;
+
+    /// <summary>The interface of the match that is shown; nothing on a server.</summary>
+    public static BtnControllerInGame? instance => Peer.Current.Find<BtnControllerInGame>();
+
+    /// <summary>The player's hero.</summary>
+    public HeroBase? hero
+    {
+        get => field.Live();
+        set;
+    }
+
+    /// <summary>The one-time set-up; the controller answers it by asking the server for what is shown.</summary>
+    public void Initialization()
+    {
+        if (isInitialized) return;
+        isInitialized = true;
+        OnStartConnected.Invoke();
+    }
+
+    public void Update()
+    {
+        now += Peer.Clock.Delta;
+        while (now >= Step)
+        {
+            now -= Step;
+            if (Manager.isClient) Tick();
+        }
+    }
+
+    /// <summary>Covers everything: the match is over.</summary>
+    public void SetEndGame() => blockInPutFromPlayer.IsShown = true;
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        Screens.Current!.Show("match/hud", this);
+        SetUpButtons();
+        Manager.road.OnMatchStarted += StartMatch;
+    }
+
+    protected override void OnDestroyed() => Manager.road.OnMatchStarted -= StartMatch;
+
+    protected override void OnStart() => Initialization();
+
+    void Tick()
+    {
+        StepItems();
+        OnUpdateCooldown();
+        OnUpdateMatchTimer();
+    }
+
+    void StartMatch()
+    {
+        matchTimerTick = 0;
+        welcomeToTidefield.IsShown = true;
+        After(WelcomeSeconds, () => welcomeToTidefield.IsShown = false);
+        OnStartCountTiming(false);
+    }
+
+    static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
+
+    static AllTargetUI? EntityUI(string name) => AssetManager.instance?.storedEntities.Get(name);
+}

@@ -1,0 +1,28 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>A button with two looks, as tabs and choices have them.</summary>
+public sealed class HighlighterBtn : View
+{
+    readonly Widget? activeBtn = null, normalBtn = null, dropdownMenu = null;
+
+    /// <summary>Raised each time the button is highlighted.</summary>
+    public Callbacks action { get; } = new();
+
+    public void setHighlightBtn(bool value)
+    {
+        activeBtn?.IsShown = value;
+        normalBtn?.IsShown = !value;
+        dropdownMenu?.IsShown = value;
+        if (value) action.Invoke();
+    }
+
+    /// <summary>Puts a handler in place of all others.</summary>
+    public void setAction(Action callback) => action.Set(callback);
+
+    public void addAction(Action callback) => action.Add(callback);
+
+    public void clearAction() => action.Clear();
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>Times as buttons show them: whole seconds, and tenths in the last one.</summary>
+static class TickTexts
+{
+    const int TicksPerSecond = 20;
+
+    static readonly string[] tenths = [.. Enumerable.Range(0, TicksPerSecond + 1).Select(ticks => (ticks / (float)TicksPerSecond).ToString("N1", CultureInfo.InvariantCulture))];
+    static readonly string[] seconds = [.. Enumerable.Range(0, 600).Select(count => count.ToString(CultureInfo.InvariantCulture))];
+
+    public static string Of(int ticks) =>
+        ticks <= TicksPerSecond ? tenths[Math.Max(ticks, 0)] : Whole(ticks);
+
+    /// <summary>Without tenths.</summary>
+    public static string Whole(int ticks)
+    {
+        var rounded = (ticks + TicksPerSecond / 2) / TicksPerSecond;
+        return rounded < seconds.Length ? seconds[rounded] : rounded.ToString(CultureInfo.InvariantCulture);
+    }
+}
