@@ -17,6 +17,7 @@ public sealed class Gallery
         ModelSubjects.AddTo(gallery, models);
         EffectSubjects.AddTo(gallery, effects);
         ScreenSubjects.AddTo(gallery, screens);
+        InterfaceSubjects.AddTo(gallery, screens, map);
         MapSubjects.AddTo(gallery, map, effects);
         return gallery;
     }

@@ -37,6 +37,9 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         texts = new TextPainter(paper, new GlyphSheet(atlas));
     }
 
+    /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
+    public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
+
     public void DrawOnScreen(FrameView view)
     {
         screens.Size = view.Size / view.Scale;

@@ -18,6 +18,7 @@ public sealed partial class BtnControllerInGame
     /// <summary>All that can be held, in the order in which blocks cover them: the battle spell is the last.</summary>
     ActionButton[] held = [];
     SkillButton[] skills = [];
+    SkillTooltip[] tooltips = [];
 
     /// <summary>Steps since the last press in which a held skill was not aimed.</summary>
     int skillHoldTimerTick;
@@ -76,6 +77,7 @@ public sealed partial class BtnControllerInGame
     void SetUpButtons()
     {
         skills = [skill1, skill2, skillUltimate];
+        tooltips = [skill1SkillDes, skill2SkillDes, ultimateSkillDes];
         held = [.. skills, spellHeal, spellWarp, item, miniBoss, spellSelected];
         sticks =
         [

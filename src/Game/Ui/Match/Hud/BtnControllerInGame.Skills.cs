@@ -9,8 +9,6 @@ public sealed partial class BtnControllerInGame
 {
     readonly SkillTooltip skill1SkillDes = null!, skill2SkillDes = null!, ultimateSkillDes = null!;
 
-    SkillTooltip[] Tooltips => field ??= [skill1SkillDes, skill2SkillDes, ultimateSkillDes];
-
     /// <summary>Name of the player's hero; empty until the server told it.</summary>
     public string playerHeroName { get; private set; } = "";
 
@@ -23,7 +21,7 @@ public sealed partial class BtnControllerInGame
         for (var slot = 0; slot < skills.Length; slot++)
         {
             skills[slot].SetSkill(entity.allSkill[slot + 1]);
-            Tooltips[slot].Show(entity.allSkill[slot + 1], skills[slot].level);
+            tooltips[slot].Show(entity.allSkill[slot + 1], skills[slot].level);
         }
     }
 
@@ -72,7 +70,7 @@ public sealed partial class BtnControllerInGame
     void SetSkillLevel(int slot, int level)
     {
         skills[slot].SetLevel(level);
-        if (EntityUI(playerHeroName) is { } entity) Tooltips[slot].Show(entity.allSkill[slot + 1], level);
+        if (EntityUI(playerHeroName) is { } entity) tooltips[slot].Show(entity.allSkill[slot + 1], level);
     }
 
     void LevelUp(Engine.Callbacks action)
@@ -89,13 +87,13 @@ public sealed partial class BtnControllerInGame
         {
             var isResting = skills[slot].onSelected && sticks[slot].IsAtRest;
             if (isResting) skillHoldTimerTick++;
-            Tooltips[slot].IsShown = isResting && skillHoldTimerTick > TicksToTooltip;
+            tooltips[slot].IsShown = isResting && skillHoldTimerTick > TicksToTooltip;
         }
     }
 
     void HideTooltips()
     {
-        foreach (var tooltip in Tooltips) tooltip.IsShown = false;
+        foreach (var tooltip in tooltips) tooltip.IsShown = false;
     }
 
     static string PictureOf(string spellName) => $"spell-{spellName.ToLowerInvariant().Replace(' ', '-')}";

@@ -60,7 +60,10 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
         Manager.road.OnMatchStarted += StartMatch;
     }
 
-    protected override void OnDestroyed() => Manager.road.OnMatchStarted -= StartMatch;
+    protected override void OnDestroyed()
+    {
+        if (Peer.Find<TideholdNetworkManager>() is { } manager) manager.road.OnMatchStarted -= StartMatch;
+    }
 
     protected override void OnStart() => Initialization();
 

@@ -9,12 +9,11 @@ public sealed class HidePlayerControllerInput : Component
 {
     public static HidePlayerControllerInput? instance => Peer.Current.Find<HidePlayerControllerInput>();
 
-    /// <summary>The stick and the buttons of the fight.</summary>
-    public List<Widget> hideObject { get; } = [];
-
+    /// <summary>Shows or hides what the open screens call <c>hideObject</c>.</summary>
     public void OnShowObject(bool isActive)
     {
-        foreach (var widget in hideObject) widget.IsShown = isActive && !TideholdNetworkManager.instance.isSpectating;
+        foreach (var screen in Screens.Current?.Open ?? [])
+            if (screen.Find("hideObject") is { } hands) hands.IsShown = isActive && !TideholdNetworkManager.instance.isSpectating;
     }
 
     protected override void OnCreated() => Peer.Install(this);

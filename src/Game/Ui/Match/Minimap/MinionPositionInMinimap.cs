@@ -1,0 +1,40 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>A minion's dot on the minimap.</summary>
+public sealed class MinionPositionInMinimap : View
+{
+    readonly Image minionProfile = null!;
+
+    public LivingEntity? minion
+    {
+        get => field.Live();
+        private set;
+    }
+
+    /// <summary>Takes a unit over; who is large has a large dot.</summary>
+    public void Show(LivingEntity unit, Fraction viewer)
+    {
+        minion = unit;
+        minionProfile.Scale = new(unit.GetDatabaseStatsName() == "SuperMinion" ? 1.3f : unit.GetDatabaseStatsName() == "MiniBoss" ? 1.7f : 1);
+        minionProfile.Color = MinimapColors.Of(unit.fraction, viewer);
+        minionProfile.IsShown = false;
+        IsShown = true;
+    }
+
+    public void Free()
+    {
+        minion = null;
+        IsShown = false;
+    }
+
+    public void Tick(MinimapSquare square, Fraction viewer)
+    {
+        minionProfile.IsShown = minion is { IsDead: false } unit && unit.Object.IsActive
+            && (unit.fraction == viewer || unit.fraction == Fraction.Neutral || unit.isSeen);
+        if (minionProfile.IsShown && viewer is Fraction.Blue or Fraction.Red) Root.AnchoredPosition = square.ToIcon(minion!.Object.Position, viewer);
+    }
+}
