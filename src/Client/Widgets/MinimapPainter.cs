@@ -75,8 +75,12 @@ sealed class MinimapPainter(BattleMap map) : IPicturePainter
         {
             using var paint = new SKPaint
             {
-                Color = color, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = breadth,
-                StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+                Color = color,
+                IsAntialias = true,
+                Style = SKPaintStyle.Stroke,
+                StrokeWidth = breadth,
+                StrokeCap = SKStrokeCap.Round,
+                StrokeJoin = SKStrokeJoin.Round,
             };
             canvas.DrawPath(path, paint);
         }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation;
 
@@ -8,6 +9,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class BtnControllerInGame
 {
     const int TicksPerSecond = (int)ConstantParameter.TickRate;
+    const float GreyOfDeath = 0.75f;
     const int PassiveGold = 3, FirstPassiveGoldTick = 600;
 
     // A second copy stands on the scoreboard.
@@ -75,6 +77,8 @@ public sealed partial class BtnControllerInGame
     void StepRespawn()
     {
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
+        // The world loses its colour, and gets it back with the hero.
+        if (Peer.Find<CameraView>() is { } eye) eye.Grey += ((deadOverlay.IsShown ? GreyOfDeath : 0) - eye.Grey) / 5;
         if (respawnCountdownTick < 1) return;
         respawnCountdownTick--;
         respawnCountdownText.Value = TickTexts.Whole(respawnCountdownTick);

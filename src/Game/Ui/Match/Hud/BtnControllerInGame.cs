@@ -41,6 +41,7 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
 
     public void Update()
     {
+        Aim();
         now += Peer.Clock.Delta;
         while (now >= Step)
         {

@@ -38,6 +38,9 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         Markers.LayOut(side);
     }
 
+    /// <summary>The marker of a tower, Nexus or camp.</summary>
+    public Widget? MarkerOf(string name) => Markers.Shown.GetValueOrDefault(name);
+
     public void OnZoomInMiniMap() => Zoom(true);
     public void OnZoomOutMiniMap() => Zoom(false);
 
