@@ -85,6 +85,20 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task Mails_leave_through_the_mail_server_that_is_set()
+    {
+        using var harbour = new TestMailServer();
+        await using var backend = await TestBackend.Start(harbour.Settings);
+        await backend.Page("/registration", marlin);
+
+        await backend.Page("/forgetpassword", ("email", "marlin@harbour.net"));
+
+        var mail = await harbour.Mail.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
+        Assert.Contains("RCPT TO:<marlin@harbour.net>", mail);
+        Assert.Contains("Ahoy Marlin", mail);
+    }
+
+    [Fact]
     public async Task Asking_for_a_code_does_not_tell_who_has_an_account()
     {
         await using var backend = await TestBackend.Start();

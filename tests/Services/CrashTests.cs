@@ -13,9 +13,9 @@ public sealed class CrashTests : IDisposable
     [Fact]
     public async Task What_was_acknowledged_is_there_after_the_backend_was_killed()
     {
-        string[] settings = ["--data", data, $"--GameServers:harbour:Key={TestBackend.ServerKey}"];
+        var key = $"--GameServers:harbour:Key={TestBackend.ServerKey}";
         var acknowledged = new Dictionary<TestPlayer, int>();
-        using (var backend = await BackendProcess.Start(settings))
+        using (var backend = await BackendProcess.Start(data, key))
         {
             var players = await Task.WhenAll(Enumerable.Range(0, Players).Select(_ => TestPlayer.SignUp(backend.Http)));
             var reports = 0;
@@ -40,7 +40,7 @@ public sealed class CrashTests : IDisposable
         }
         Assert.True(acknowledged.Values.Sum() >= ReportsBeforeTheEnd);
 
-        using var again = await BackendProcess.Start(settings);
+        using var again = await BackendProcess.Start(data, key);
         foreach (var (player, wins) in acknowledged)
         {
             var profile = (await (player with { Http = again.Http }).Get("/api/v1/me/profile"))["profile"]!;

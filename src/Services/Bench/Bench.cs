@@ -9,6 +9,7 @@ namespace Tidehold.Services;
 static class Bench
 {
     static readonly TimeSpan length = TimeSpan.FromSeconds(4);
+    static readonly string[] noLimits = ["--Limits:AddressBurst=1000000", "--Limits:AccountBurst=1000000"];
 
     public static async Task Run()
     {
@@ -16,12 +17,12 @@ static class Bench
         var folder = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, $"bench-{Environment.ProcessId}")).FullName;
         try
         {
-            using (var backend = await BenchedBackend.Start(Path.Combine(folder, "requests")))
+            using (var backend = await BackendProcess.Start(Path.Combine(folder, "requests"), noLimits))
             {
                 Print("requests-per-second", await Requests(backend), "1/s");
                 Print("logins-per-second", await LogIns(backend), "1/s");
             }
-            using (var backend = await BenchedBackend.Start(Path.Combine(folder, "sockets")))
+            using (var backend = await BackendProcess.Start(Path.Combine(folder, "sockets"), noLimits))
                 Print("socket-kb", await Sockets(backend, 1000, 3000), "kB");
             Print("write-gain", await Writes(Path.Combine(folder, "queued.db"), 2000, Database.LargestBatch)
                 / await Writes(Path.Combine(folder, "single.db"), 2000, 1), "times");
@@ -35,13 +36,13 @@ static class Bench
     static void Print(string name, double value, string unit) => Console.WriteLine(FormattableString.Invariant($"{name} {value:0.#} {unit}"));
 
     /// <summary>A logged-in player's profile, which the client asks for more often than for anything else.</summary>
-    static async Task<double> Requests(BenchedBackend backend)
+    static async Task<double> Requests(BackendProcess backend)
     {
         backend.Http.DefaultRequestHeaders.Add(Player.TokenHeader, await backend.Guest());
         return await Rate(64, async () => (await backend.Http.GetAsync("/api/v1/me/profile")).EnsureSuccessStatusCode().Dispose());
     }
 
-    static async Task<double> LogIns(BenchedBackend backend)
+    static async Task<double> LogIns(BackendProcess backend)
     {
         var account = new { name = "Marlin", email = "marlin@harbour.net", username = "Marlin", password = "tides and tales" };
         var form = new Dictionary<string, string> { ["name"] = account.name, ["email"] = account.email, ["password"] = account.password };
@@ -50,7 +51,7 @@ static class Bench
     }
 
     /// <summary>The memory that each further open chat connection costs.</summary>
-    static async Task<double> Sockets(BenchedBackend backend, int few, int many)
+    static async Task<double> Sockets(BackendProcess backend, int few, int many)
     {
         var open = new List<ClientWebSocket>();
         await Open(few);

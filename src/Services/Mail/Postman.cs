@@ -24,7 +24,11 @@ sealed class Postman(Settings settings, ILogger<Postman> log)
 
         using var smtp = new SmtpClient();
         await smtp.ConnectAsync(settings.Mail.Host, settings.Mail.Port);
-        if (settings.Mail.User != null) await smtp.AuthenticateAsync(settings.Mail.User, settings.Mail.Password ?? "");
+        if (settings.Mail.User != null)
+        {
+            if (!smtp.IsSecure) throw new InvalidOperationException("The mail server offers no encryption, so it doesn't get our password.");
+            await smtp.AuthenticateAsync(settings.Mail.User, settings.Mail.Password ?? "");
+        }
         await smtp.SendAsync(mail);
         await smtp.DisconnectAsync(quit: true);
     }

@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 
 namespace Tidehold.Services;
 
-/// <summary>A backend of its own process, so that only its memory is measured, and without limits on who knocks how often.</summary>
-sealed class BenchedBackend : IDisposable
+/// <summary>A backend in a process of its own: only its memory is measured, and it can be killed.</summary>
+sealed class BackendProcess : IDisposable
 {
     readonly Process process;
 
-    BenchedBackend(Process process, string url)
+    BackendProcess(Process process, string url)
     {
         this.process = process;
         Url = url;
@@ -18,16 +18,12 @@ sealed class BenchedBackend : IDisposable
     public string Url { get; }
     public HttpClient Http { get; }
 
-    public static async Task<BenchedBackend> Start(string data)
+    public static async Task<BackendProcess> Start(string data, params string[] settings)
     {
-        string[] arguments =
-        [
-            typeof(BenchedBackend).Assembly.Location, "--urls", "http://127.0.0.1:0", "--data", data,
-            "--Limits:AddressBurst=1000000", "--Limits:AccountBurst=1000000",
-        ];
+        string[] arguments = [typeof(BackendProcess).Assembly.Location, "--urls", "http://127.0.0.1:0", "--data", data, .. settings];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         var ready = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The backend did not start.");
-        return new BenchedBackend(process, ready.Split(' ', ',').First(word => word.StartsWith("http")));
+        return new BackendProcess(process, ready.Split(' ', ',').First(word => word.StartsWith("http")));
     }
 
     public async Task<string> Guest() => await Token(await Http.PostAsync("/api/v1/auth/signup/guest", null));
@@ -41,11 +37,17 @@ sealed class BenchedBackend : IDisposable
         return process.WorkingSet64;
     }
 
-    public void Dispose()
+    /// <summary>As kill -9 does it: the program learns nothing of it.</summary>
+    public void Kill()
     {
-        Http.Dispose();
         process.Kill();
         process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited) Kill();
         process.Dispose();
+        Http.Dispose();
     }
 }
