@@ -81,7 +81,7 @@ public partial class VFXSubscriber : Component, IUpdated
         if (constraint != null && !isOwn) constraint.Enabled = isSeen;
         Lift(shown, isSeen ? originalModelPosY : EffectView.HiddenHeight);
 
-        bool IsVisible(SceneObject at) => vision != null && unit.isSeen;
+        bool IsVisible(SceneObject at) => vision.IsAreaVisibleFromFraction(new Vector2(at.Position.X, at.Position.Z), viewer);
     }
 
     protected override void OnCreated()

@@ -1,5 +1,6 @@
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Timelines;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Simulation;
@@ -15,9 +16,9 @@ public sealed class BattlefieldTemplates
     public BattlefieldTemplates(UnitCatalogue kinds)
     {
         foreach (var minion in kinds.Waves!.Units.Distinct()) Add<Minion>(kinds[minion]);
-        foreach (var tier in (int[])[1, 2, 3]) Add<Tower>(kinds[TowerOf(tier)]);
-        Add<Nexus>(kinds["Nexus"]);
-        Add<FountainGuardian>(kinds["FountainGuardian"]);
+        foreach (var tier in (int[])[1, 2, 3]) Add<Tower>(kinds[TowerOf(tier)], TowerActions.Tower);
+        Add<Nexus>(kinds["Nexus"], TowerActions.Nexus, static made => made.Add<NexusDestroyVfx>());
+        Add<FountainGuardian>(kinds["FountainGuardian"], TowerActions.Tower);
     }
 
     public Template HealStone { get; } = new("HealStone", static made =>
@@ -47,9 +48,10 @@ public sealed class BattlefieldTemplates
         known.Add(WindShield);
     }
 
-    void Add<T>(UnitKind kind) where T : LivingEntity, new()
+    void Add<T>(UnitKind kind, ActionSet? actions = null, Action<SceneObject>? more = null) where T : LivingEntity, new()
     {
-        foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red]) units[(kind.Name, side)] = UnitTemplates.Of<T>(kind, side);
+        foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red])
+            units[(kind.Name, side)] = UnitTemplates.Of<T>(kind, side, actions, (made, _) => more?.Invoke(made));
         shots.AddRange(kind.Shots.Keys.Select(shot => UnitTemplates.OfShot(kind, shot)));
     }
 }

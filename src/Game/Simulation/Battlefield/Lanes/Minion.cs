@@ -20,6 +20,8 @@ public class Minion : LivingEntity
         base.BeginPlay();
         entityName = "Minion";
         if (!IsClient) onGetDamageCallback.Add(AssignTargetByAttacker);
+        // Not for a moment may a wave be seen that sets out in the dark.
+        else if (fraction != Net.TideholdNetworkManager.instance.currentFraction) netController?.SetInvisibility(true);
     }
 
     public override void IdealBehaviour()

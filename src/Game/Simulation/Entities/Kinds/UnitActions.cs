@@ -22,6 +22,7 @@ public static class UnitActions
     {
         nameof(LivingEntityAttackState) => new LivingEntityAttackState(),
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
+        nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),
         _ => throw new ArgumentException($"No action of a unit has a behaviour '{name}'."),
     };

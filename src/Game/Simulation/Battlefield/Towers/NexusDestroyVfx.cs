@@ -1,0 +1,47 @@
+using Tidehold.Engine.Timelines;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Client: the light that breaks out of a falling Nexus, in the colour that the player gives its side.</summary>
+public sealed class NexusDestroyVfx : Component
+{
+    const string Folder = "Nexus_Destroy_New/";
+    const float SecondsOfCharge = 4, SecondsOfBurst = 1;
+
+    Nexus nexus = null!;
+
+    /// <summary>The heart of the Nexus, wherever it hangs.</summary>
+    SceneObject OrbTransform = null!;
+
+    public void ChargeNexusVfx() => Show("Charge_Nexus", Object, SecondsOfCharge);
+    public void OrbNexusVfx() => Show("Orb_Nexus", OrbTransform, SecondsOfCharge);
+    public void DestroyFloorNexusVfx() => Show("Destroy_Floor_Nexus", Object, SecondsOfBurst);
+    public void DestroyOrbNexusVfx() => Show("Destroy_Orb_Nexus", OrbTransform, SecondsOfBurst);
+
+    protected override void OnStart()
+    {
+        if (!TideholdNetworkManager.instance.isClient) return;
+        nexus = Object.Get<Nexus>()!;
+        OrbTransform = nexus.model!.AddChild("Orb", static orb => orb.Add(new AnchorView("weapon")));
+        Object.Get<ActionPlayer>()!.Moment += OnMoment;
+    }
+
+    void OnMoment(string name)
+    {
+        switch (name)
+        {
+            case nameof(ChargeNexusVfx): ChargeNexusVfx(); break;
+            case nameof(OrbNexusVfx): OrbNexusVfx(); break;
+            case nameof(DestroyFloorNexusVfx): DestroyFloorNexusVfx(); break;
+            case nameof(DestroyOrbNexusVfx): DestroyOrbNexusVfx(); break;
+        }
+    }
+
+    void Show(string effect, SceneObject place, float seconds)
+    {
+        var isOwn = nexus.fraction == TideholdNetworkManager.instance.currentFraction;
+        UnitEffects.Show($"{Folder}{effect}_{(isOwn ? "Blue" : "Red")}", place, nexus)?.RemoveAfter(seconds);
+    }
+}
