@@ -72,7 +72,7 @@ public sealed class BattleRoom : IDisposable
             {
                 for (var tier = 1; tier <= 3; tier++) Place<Tower>($"TowerTier{tier}", side, lane, 8 + 15 * (tier - 1), 0);
                 for (var i = 0; i < 10; i++)
-                    Place<LivingEntity>(i < 6 ? "MinionMelee" : i < 9 ? "MinionRange" : "MinionCannon", side, lane, 1 + i / 3, i % 3 - 1);
+                    Place<Minion>(i < 6 ? "MinionMelee" : i < 9 ? "MinionRange" : "MinionCannon", side, lane, 1 + i / 3, i % 3 - 1);
             }
         string[] heroes = ["Axolt", "Zezi", "Bullock", "Orca", "Tazia"];
         foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red])
@@ -83,7 +83,7 @@ public sealed class BattleRoom : IDisposable
                 Arm(Place<HeroBase>(heroes[i], side, i % 3, 3, 2 + i / 3, player));
             }
             Place<Nexus>("Nexus", side, 1, 60, 0);
-            Place<Tower>("FountainGuardian", side, 1, 80, 0);
+            Place<FountainGuardian>("FountainGuardian", side, 1, 80, 0);
         }
     }
 

@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
@@ -16,12 +17,13 @@ public sealed class FractionStructureManager : Component
     /// <summary>The side that the structure belongs to.</summary>
     public Fraction f;
 
-    /// <summary>Whether it is shown in blue.</summary>
-    public bool IsShownAsOwn { get; private set; }
+    public void ChangeTexture() => Object.Get<ModelView>()?.Side = TideholdNetworkManager.instance.SideOf(f);
 
-    public void ChangeTexture() => IsShownAsOwn = f == TideholdNetworkManager.instance.currentFraction;
-
-    protected override void OnCreated() => onChangeFraction += ChangeTexture;
+    protected override void OnCreated()
+    {
+        onChangeFraction += ChangeTexture;
+        ChangeTexture();
+    }
 
     protected override void OnDestroyed() => onChangeFraction -= ChangeTexture;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Ground;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation.Maps;
 
@@ -26,7 +27,9 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             foreach (var fence in half.MinionFences) BuildFence(scene, fence);
         }
         BuildBushes(scene, map.Once.Bushes);
-        if (TideholdNetworkManager.instance.isClient) VisionThread.instance?.AddGame("");
+        if (!TideholdNetworkManager.instance.isClient) return;
+        VisionThread.instance?.AddGame("");
+        scene.Create("Sight", static made => made.Add(new SightView { Reach = ConstantParameter.VisionDetect }));
     }
 
     BattlefieldSide BuildSide(Scene scene, Fraction side)
@@ -38,7 +41,8 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             Fraction = side,
             MinionSpawners = [.. half.Lanes.Select(lane => BuildMinionSpawner(scene, lane, side))],
             TowerManagers = [.. half.Lanes.Select(lane => BuildTowerManager(scene, lane, side))],
-            Fountain = Place(scene, $"{side} fountain", home.Fountain.At, 0, new Fountain { fraction = side, fountainRadius = home.Fountain.Radius }),
+            Fountain = Place(scene, $"{side} fountain", home.Fountain.At, 0,
+                new Fountain { fraction = side, fountainRadius = home.Fountain.Radius }, made => Dress(made, "fountain", side)),
             HeroSpawns = [.. home.HeroSpawns.Select((spot, i) => Place(scene, $"{side} hero {i + 1}", spot.At, spot.Yaw))],
             NexusPlace = Place(scene, $"{side} Nexus", home.Nexus.At, home.Nexus.Yaw),
             GuardianPlace = Place(scene, $"{side} guardian", home.Guardian.At, home.Guardian.Yaw),
@@ -97,6 +101,13 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
 
     static void BuildFence(Scene scene, MapBox fence) =>
         Area(scene, fence.Name, Shape.Box(fence.Width, fence.Length), new ReturnLaneMinionToWaypoint(), fence.At, fence.Yaw);
+
+    /// <summary>Gives a place of the scene its look, in the colour that the player gives its side.</summary>
+    static void Dress(SceneObject made, string model, Fraction side)
+    {
+        made.Add(new ModelView { Model = model });
+        made.Add(new FractionStructureManager { f = side });
+    }
 
     static T Area<T>(Scene scene, string name, Shape shape, T component, Vector3 at = default, float yaw = 0) where T : Component
     {

@@ -1,5 +1,7 @@
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Sound;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -7,29 +9,31 @@ namespace Tidehold.Game.Simulation;
 /// <summary>A stone that heals the first hurt or weary hero who touches it, of whichever side.</summary>
 public sealed class HealStoneManager : BaseEntity
 {
+    const string Glow = "Glow_HealStone", healStoneSound = "SFX/In Game/World/heal_stone";
     const int StepsOfHealing = 80;
     const float PercentASecond = 2.5f;
     const double SecondsOfSound = 2;
 
-    /// <summary>Heard by the players near it when the stone goes.</summary>
-    public SoundClip? healStoneSound;
-
     public override void BeginPlay()
     {
         base.BeginPlay();
-        if (!IsClient) Object.Get<Collider>()!.Entered.Add(OnTouch);
+        if (IsClient) UnitEffects.Show(Glow, Object, null);
+        else Object.Get<Collider>()!.Entered.Add(OnTouch);
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (healStoneSound == null || !Scene.IsLoaded || !IsClient) return;
-        var sound = Scene.Create("AudioSource", made =>
-        {
-            made.Position = Object.Position;
-            made.Add(new SoundSource { Clip = healStoneSound, PlaysOnCreation = true, IsInWorld = true });
-        });
-        sound.RemoveAfter(SecondsOfSound);
+        if (Scene.IsLoaded && IsClient) Sound();
+    }
+
+    /// <summary>Players hear the stone go.</summary>
+    void Sound()
+    {
+        if (SoundManager.instance?.CreateAudioSource(healStoneSound, false) is not { } source) return;
+        source.Position = Object.Position;
+        source.Get<SoundSource>()!.Play();
+        source.RemoveAfter(SecondsOfSound);
     }
 
     void OnTouch(Collider body)

@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -41,6 +42,7 @@ public sealed class GameVision(string gameID)
         Show(bluevision, viewer);
         Show(redvision, viewer);
         Show(junglevision, viewer);
+        if (Peer.Current.Find<SightView>() is { } sight) Show(sight, viewer);
     }
 
     /// <summary>Whether a side sees a point of the ground.</summary>
@@ -57,6 +59,15 @@ public sealed class GameVision(string gameID)
             var isSeen = watchers == null || watchers == units || NearestWatcher(watchers, unit.position) < ConstantParameter.VisionDetect;
             SetTargetEntityInvisiblity(entity, isSeen);
         }
+    }
+
+    void Show(SightView sight, Fraction viewer)
+    {
+        sight.SeesAll = viewer == Fraction.Spectator;
+        sight.Eyes.Clear();
+        if (Of(viewer) is not { } watchers) return;
+        foreach (var watcher in watchers.Values)
+            if (!watcher.isIgnore) sight.Eyes.Add(watcher.position);
     }
 
     static void SetTargetEntityInvisiblity(LivingEntity lv, bool isSeen)
