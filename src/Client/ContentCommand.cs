@@ -24,9 +24,11 @@ static class ContentCommand
     static void ReadAll(ContentFolder content)
     {
         _ = new GameCatalogue(content);
-        _ = new UnitCatalogue(content);
+        var units = new UnitCatalogue(content);
         _ = new ScreenStore(content);
-        SoundCatalogue.Load(content, EffectCatalogue.Load(content));
+        var effects = EffectCatalogue.Load(content);
+        SoundCatalogue.Load(content, effects);
+        units.CheckEffects(content, effects);
         _ = BattleMap.Read(content);
     }
 }

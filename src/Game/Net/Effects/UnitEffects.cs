@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Effects;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Simulation;
 
@@ -48,6 +49,13 @@ public static class UnitEffects
             effect.Parent = null;
             if (follow != null) effect.Get<PositionConstraint>()?.AddSource(follow);
             return effect;
+        }
+
+        /// <summary>Takes the colours of a side.</summary>
+        public void TakeSide(Fraction side)
+        {
+            for (var i = 0; i < effect.Children.Count; i++)
+                if (effect.Children[i].Get<EffectView>() is { } view) view.Side = TideholdNetworkManager.instance.SideOf(side);
         }
 
         /// <summary>Moves the effect to where it is to be seen from now on.</summary>

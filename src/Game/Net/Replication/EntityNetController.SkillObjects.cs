@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
@@ -8,10 +9,26 @@ namespace Tidehold.Game.Net;
 public partial class EntityNetController
 {
     [Rpc(IsKept = true)]
-    void InitializeClientAttackEntity(byte fraction, Vector3 dir, SceneObject? owner) { }
+    void InitializeClientAttackEntity(byte fraction, Vector3 dir, SceneObject? owner)
+    {
+        if (target is AttackEntity shot && owner?.Get<HeroBase>() is { } hero)
+            shot.InitializeClient((Fraction)fraction, dir, owner, hero.GetWeaponTranfrom());
+    }
 
     [Rpc(IsKept = true)]
-    void InitializeClientAttackEntity(byte fraction, SceneObject? target, SceneObject? owner) { }
+    void InitializeClientAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
+    {
+        if (this.target is not AttackEntity shot || owner?.Get<LivingEntity>() is not { } unit) return;
+        if (unit is HeroBase hero)
+        {
+            shot.InitializeClient((Fraction)fraction, target, owner, hero.GetWeaponTranfrom());
+        }
+        else if (owner.GetInChildren<SetHandVfxPos>() is { } hand)
+        {
+            shot.InitializeClient((Fraction)fraction, target, owner, hand.Object);
+            Object.Get<VFXSubscriber>()?.Initialized(unit);
+        }
+    }
 
     [Rpc(IsKept = true)]
     void InitializeClientZeziSkill1Orb(byte fraction, Vector3 startPos, Vector3 finalPos, SceneObject? owner) { }
@@ -26,10 +43,17 @@ public partial class EntityNetController
     void InitializeClientAxoltSkillUltimate(byte fraction, SceneObject? owner) { }
 
     [Rpc(IsKept = true)]
-    void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner) { }
+    void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
+    {
+        // It stays where it was spawned, at the tower's crystal; the tower itself stands at its foot.
+        if (this.target is AttackEntity shot && owner?.Get<Tower>() != null) shot.InitializeClient((Fraction)fraction, target, owner, null);
+    }
 
     [Rpc(IsKept = true)]
-    void InitializeClientDamageEntity(byte fraction, SceneObject? owner) { }
+    void InitializeClientDamageEntity(byte fraction, SceneObject? owner)
+    {
+        if (target is DamageEntity blow) blow.InitializeClient((Fraction)fraction, owner?.Get<LivingEntity>());
+    }
 
     [Rpc(IsKept = true)]
     void InitializeClientDragonFireAoe(byte fraction, SceneObject? owner) { }

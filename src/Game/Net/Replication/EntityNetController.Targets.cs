@@ -32,8 +32,11 @@ public partial class EntityNetController
     /// <summary>The end of a tower's shot, in the colour that the player gives its side.</summary>
     void ShowTowerHit(TowerAttackEntity shot)
     {
-        if (shot.target is not { } struck || (shot.fraction == Manager.currentFraction ? shot.blueHit : shot.redhit) is not { } hit) return;
+        if (shot.target is not { } struck || (shot.fraction == Manager.currentFraction ? shot.blueHit : shot.redhit) is not { } path) return;
+        if (UnitEffects.Show(path, null, null) is not { } hit) return;
         var towardsPlayer = -(Peer.Find<CameraView>()?.Object.Forward ?? Vector3.Zero);
-        Scene.Create(hit, struck.Position + ConstantParameter.WorldOffsetUI(struck) + towardsPlayer).RemoveAfter(TowerHitSeconds);
+        hit.Position = struck.Position + ConstantParameter.WorldOffsetUI(struck) + towardsPlayer;
+        hit.TakeSide(shot.fraction);
+        hit.RemoveAfter(TowerHitSeconds);
     }
 }

@@ -45,8 +45,10 @@ public sealed class Stage : IDisposable
     public T Spawn<T>(string kind, Fraction side, Vector3 at = default) where T : LivingEntity, new()
     {
         var template = UnitTemplates.Of<T>(kinds[kind]);
-        templates.Add(template);
-        foreach (var peer in Peers) peer.Network.Templates.Add(template);
+        Template[] known = [template, .. kinds[kind].Shots.Keys.Select(shot => UnitTemplates.OfShot(kinds[kind], shot))];
+        templates.AddRange(known);
+        foreach (var peer in Peers)
+            foreach (var one in known) peer.Network.Templates.Add(one);
         var unit = Server.Run(() =>
         {
             var made = Server.Scenes.Loaded[0].Create(template, at);

@@ -20,6 +20,8 @@ public partial class Tower : LivingEntity
 
     readonly List<LivingEntity> around = [];
 
+    public Tower() => attackRangeOffet = new Vector3(0, 5, 0);
+
     public override float AimHeight => 5;
     public override float EffectScale => 1;
 

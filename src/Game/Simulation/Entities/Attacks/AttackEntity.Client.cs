@@ -9,8 +9,8 @@ public partial class AttackEntity
 {
     const float HitSeconds = 1.5f;
 
-    /// <summary>The effect of the hit.</summary>
-    public Template? hitParticle;
+    /// <summary>The effect that flies, and the one of the hit.</summary>
+    public string? effect, hitParticle;
 
     /// <summary>The copy flies by itself instead of following the server's.</summary>
     public bool isClientBasedPosition;
@@ -39,6 +39,7 @@ public partial class AttackEntity
         if (!isClientBasedPosition) return;
         var direction = target is { } at ? Turn.Unit(AimOf(at) - Object.Position) : startDirection;
         Object.Position += direction * speed * Peer.Clock.Delta;
+        Object.Forward = direction;
     }
 
     bool StartCopy(Fraction f, SceneObject? owner, SceneObject? parent)
@@ -54,12 +55,19 @@ public partial class AttackEntity
         return true;
     }
 
+    void ShowFlight()
+    {
+        if (effect != null) UnitEffects.Show(effect, Object, null)?.TakeSide(fraction);
+    }
+
     /// <summary>The hit flies off in the direction in which the shot came.</summary>
     void ShowHit()
     {
-        if (hitParticle == null) return;
+        if (hitParticle == null || !IsClient) return;
         var place = target is { } struck ? struck.GetInChildren<SetHitVFXPos>()?.Object ?? struck : Object;
-        var hit = Scene.Create(hitParticle, place.Position, Turn.Along(place.Position - startPosition, Object.Rotation));
+        if (UnitEffects.Show(hitParticle, place, null)?.Detach() is not { } hit) return;
+        hit.TakeSide(fraction);
+        hit.Rotation = Turn.Along(place.Position - startPosition, Object.Rotation);
         hit.RemoveAfter(HitSeconds);
     }
 }

@@ -82,9 +82,15 @@ public partial class AttackEntity : BaseEntity
     protected override void OnStart()
     {
         BeginPlay();
-        if (!IsClient) Every(1 / TickRate, Tick);
-        else netController?.OnEntityStarted();
+        if (!IsClient)
+        {
+            Every(1 / TickRate, Tick);
+            return;
+        }
+        netController?.OnEntityStarted();
+        startPosition = Object.Position;
         destroyCallback.Add(ShowHit);
+        ShowFlight();
     }
 
     protected override void OnDestroyed() => destroyCallback.Invoke();

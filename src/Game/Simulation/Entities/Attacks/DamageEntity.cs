@@ -34,6 +34,7 @@ public partial class DamageEntity : BaseEntity
             return;
         }
         (fraction, this.owner) = (f, owner);
+        Object.Get<VFXSubscriber>()?.Initialized(owner);
     }
 
     public override void Tick()

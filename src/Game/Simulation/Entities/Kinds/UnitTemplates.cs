@@ -58,8 +58,8 @@ public static class UnitTemplates
         {
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            var entity = kind.Tag == "Tower" ? new TowerAttackEntity() : new AttackEntity();
-            (entity.speed, entity.delayDestroy, entity.isClientBasedPosition) = (shot.Speed, shot.DelayDestroy, true);
+            var entity = kind.Tag == "Tower" ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
+            (entity.speed, entity.delayDestroy, entity.isClientBasedPosition, entity.effect) = (shot.Speed, shot.DelayDestroy, true, shot.Effect);
             made.Add(entity);
         });
     }

@@ -114,7 +114,7 @@ public partial class LivingEntity
         var shot = Scene.Create(attackEntityPrefab, Object.Position).Get<AttackEntity>()!;
         shot.Initialized(fraction, strikeFromAfar, target.Object, start, null, Vector3.Zero);
         Peer.Network.Server?.Spawn(shot.Object);
-        if (this is Tower) netController?.RpcInitializeClientTowerAttackEntity((byte)fraction, target.Object, Object);
+        if (this is Tower) shot.netController?.RpcInitializeClientTowerAttackEntity((byte)fraction, target.Object, Object);
     }
 
     void Strike(LivingEntity lv)

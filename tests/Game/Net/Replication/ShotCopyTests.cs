@@ -1,0 +1,51 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Tests.Net.Replication;
+
+public sealed class ShotCopyTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    [Fact]
+    public void A_players_copy_of_a_shot_flies_by_itself_in_the_colour_of_its_side()
+    {
+        GiveEffects(stage.Red, "Shot_Minion");
+        var target = stage.Spawn<LivingEntity>("MinionMelee", Fraction.Red, new Vector3(0, 0, 6));
+        var archer = stage.Spawn<LivingEntity>("MinionRange", Fraction.Blue);
+        stage.Server.Run(() =>
+        {
+            archer.attackTarget = target;
+            archer.OnAttack(target);
+        });
+        stage.Frames(4);
+
+        var shot = stage.Red.Scenes.Loaded[0].Find<AttackEntity>()!;
+        Assert.Equal(Stage.Copy(stage.Red, target).Object, shot.target);
+        Assert.InRange(shot.Object.Position.Z, 1, 4);
+        Assert.Equal(ViewSide.Enemy, shot.Object.GetInChildren<EffectView>()!.Side);
+
+        stage.Frames(12);
+        Assert.Null(stage.Red.Scenes.Loaded[0].Find<AttackEntity>());
+        Assert.True(target.Health < target.GetCalculatedStats(StatsType.maxHealth));
+    }
+
+    static void GiveEffects(Peer player, params string[] names) => player.Run(() =>
+    {
+        var effects = EffectCatalogue.Load(ContentFolder.Find());
+        var assets = new LocalAssets();
+        foreach (var name in names)
+        {
+            Assert.True(effects.TryFind(name, out var effect));
+            assets.Add(name, EffectTemplate.Of(effect));
+        }
+        player.Scenes.Lasting.Create("Assets", made => made.Add(new AssetManager(assets, new AssetLists { paths = names })));
+    });
+
+    public void Dispose() => stage.Dispose();
+}
