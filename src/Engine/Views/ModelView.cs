@@ -14,9 +14,6 @@ public sealed class ModelView : Component
     /// <summary>How far the action has gone: 0 to 1, and on where it repeats.</summary>
     public float PoseTime { get; set; }
 
-    /// <summary>The model knows how long its action takes: <see cref="PoseTime"/> is in seconds.</summary>
-    public bool IsAtOwnPace { get; set; }
-
     public ViewSide Side { get; set; }
 
     /// <summary>Heroes get the full rim of light, and an outline even in the plainest drawing.</summary>

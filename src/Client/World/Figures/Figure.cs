@@ -68,7 +68,8 @@ public sealed class Figure
         if (actions != null) (View.Pose, View.PoseTime) = (actions.Pose, actions.Progress);
         if (action != View.Pose || actions != null && start != actions.Starts) Change();
         if (pose == null) Array.Fill(joints, JointTurn.None);
-        else pose.At(View.IsAtOwnPace ? View.PoseTime / pose.Length : View.PoseTime, joints);
+        // What lasts, as walking, goes at the model's own pace; a swing takes the time that the rules give it.
+        else pose.At(actions is { State.Trigger: null } ? actions.Seconds / pose.Length : View.PoseTime, joints);
         if (sinceChange < Glide)
         {
             sinceChange += seconds;

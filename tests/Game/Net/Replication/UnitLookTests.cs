@@ -24,7 +24,7 @@ public sealed class UnitLookTests : IDisposable
         (string, ViewSide, string) Look(Peer player)
         {
             var view = Stage.Copy(player, minion).Object.GetInChildren<ModelView>()!;
-            return (view.Model, view.Side, view.Pose);
+            return (view.Model, view.Side, Stage.Copy(player, minion).anim!.Pose);
         }
     }
 

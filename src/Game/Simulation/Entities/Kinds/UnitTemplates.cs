@@ -40,7 +40,6 @@ public static class UnitTemplates
                 attackEntityPrefab = shot,
                 model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == "Hero" })),
             });
-            made.Add<UnitLook>();
             if (unit is not Tower)
             {
                 made.Add(new NavAgent { Radius = kind.BodyRadius });

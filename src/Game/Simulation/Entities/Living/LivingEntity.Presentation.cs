@@ -20,8 +20,12 @@ public partial class LivingEntity
 
     IUnitBars? bars;
 
-    /// <summary>Client: the bars take the colour of the side as the player sees it.</summary>
-    public void UpdateUIFraction(Fraction side) => bars?.InitializedHPBar();
+    /// <summary>Client: the unit and its bars take the colour of their side as the player sees it.</summary>
+    public void UpdateUIFraction(Fraction side)
+    {
+        bars?.InitializedHPBar();
+        Object.GetInChildren<ModelView>()?.Side = TideholdNetworkManager.instance.SideOf(fraction);
+    }
 
     /// <summary>Puts out the fires on the unit's body.</summary>
     public void DestroyVfxAfterDie()
