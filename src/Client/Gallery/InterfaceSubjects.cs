@@ -25,6 +25,8 @@ static class InterfaceSubjects
             hud.OnHeroLevelUp(9, true, false, true);
         });
         Add("death", hud => hud.SetRespawnCountdown(290));
+        Add("victory", _ => LoadVictoryDefeatAnimation.instance!.OnVictoryLoad());
+        Add("defeat", _ => LoadVictoryDefeatAnimation.instance!.OnDefeatLoad());
 
         void Add(string name, Action<BtnControllerInGame> moment) => gallery.Add(name, "interface", stage =>
         {

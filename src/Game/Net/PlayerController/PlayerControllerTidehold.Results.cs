@@ -1,5 +1,7 @@
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
@@ -7,26 +9,49 @@ namespace Tidehold.Game.Net;
 public sealed partial class PlayerControllerTidehold
 {
     [Rpc]
-    void SendMVPPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID) { }
+    void SendMVPPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID)
+    {
+        if (IsForOwnSide(fraction)) MatchResultManager.instance?.OnSetMVPPlayerResult(new(isMostDamageTaken, heroName, playerName, damageTaken, userID));
+    }
 
     [Rpc]
-    void SendPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID) { }
+    void SendPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID)
+    {
+        if (IsForOwnSide(fraction)) MatchResultManager.instance?.OnSetPlayerResult(new(isMostDamageTaken, heroName, playerName, damageTaken, userID));
+    }
 
     [Rpc]
     void SendPlayerGraphs(float damageDealt, float damageDealtPercent, float damageTaken, float damageTakenPercent, float teamfight, float teamfightPercent) { }
 
     [Target]
-    void SendOnEndGameWinner(Fraction f) { }
+    void SendOnEndGameWinner(Fraction f)
+    {
+        var isWin = f == TideholdNetworkManager.instance.currentFraction;
+        MatchResultManager.instance?.isWin = isWin;
+        if (isWin) LoadVictoryDefeatAnimation.instance?.OnVictoryLoad();
+        else LoadVictoryDefeatAnimation.instance?.OnDefeatLoad();
+    }
 
     [Target]
-    void SendOnEndGameLogoPopUp(Fraction f, string endDate, string endTime, int gameTick) { }
+    void SendOnEndGameLogoPopUp(Fraction f, string endDate, string endTime, int gameTick)
+    {
+        if (MatchResultManager.instance is { } result) (result.endDate, result.endTime, result.gameTick) = (endDate, endTime, gameTick);
+    }
+
+    /// <summary>The match is over: nobody has anything to hide any more.</summary>
+    [Target]
+    void SendOnStopClient()
+    {
+        VisionThread.instance?.RemoveGame();
+        Peer.Find<SightView>()?.SeesAll = true;
+    }
 
     [Target]
-    void SendOnStopClient() { }
+    void SendOpenMatchResult() => MatchResultManager.instance?.OnOpenMatchResult();
 
     [Target]
-    void SendOpenMatchResult() { }
+    void SendMMRRank(int mmr) => MatchResultManager.instance?.OnCalculateRankByMMR(mmr);
 
-    [Target]
-    void SendMMRRank(int mmr) { }
+    static bool IsForOwnSide(Fraction side) =>
+        TideholdNetworkManager.instance is { isSpectating: false } manager && manager.currentFraction == side;
 }

@@ -15,5 +15,7 @@ public static class MatchInterface
         made.Add(new MinimapManager(map));
         made.Add<MiniMapDetectObject>();
         made.Add<HidePlayerControllerInput>();
+        made.Add<LoadVictoryDefeatAnimation>();
+        made.Add<MatchResultManager>();
     });
 }

@@ -16,7 +16,7 @@ public sealed class OnWaterBuff(int id, LivingEntity owner, int duration) : Dura
     {
         base.UpdateBuff();
         if (!IsHeld) return;
-        var step = owner.GetVelocity().Length() / TickRate;
+        var step = ((HeroBase)owner).velocityCustom.Length();
         if (step <= SlowestStep)
         {
             waterCooldownTick = waterCooldownMax;

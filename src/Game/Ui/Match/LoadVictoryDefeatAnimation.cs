@@ -1,0 +1,45 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>VICTORY or DEFEAT, over the Nexus that falls. A bar shows when the results come.</summary>
+public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
+{
+    const string VictoryMusic = "Tidehold_Victory", DefeatMusic = "Tidehold_Defeat";
+    const float SecondsToResults = 10.5f;
+
+    readonly Widget victory = null!, defeat = null!;
+    readonly Image[] untilResult = null!;
+
+    float seconds;
+
+    public static LoadVictoryDefeatAnimation? instance => Peer.Current.Find<LoadVictoryDefeatAnimation>();
+
+    public void OnVictoryLoad() => Show(victory, VictoryMusic);
+
+    public void OnDefeatLoad() => Show(defeat, DefeatMusic);
+
+    public void Update()
+    {
+        if (!victory.IsShown && !defeat.IsShown) return;
+        seconds += Peer.Clock.Delta;
+        foreach (var bar in untilResult) bar.FillAmount = seconds / SecondsToResults;
+    }
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        Screens.Current!.Show("match/end", this);
+    }
+
+    /// <summary>The picture belongs to the Nexus alone: the rest of the interface goes.</summary>
+    void Show(Widget end, string music)
+    {
+        foreach (var screen in Screens.Current!.Open)
+            if (screen.Layer <= ScreenLayer.Page) screen.IsShown = false;
+        end.IsShown = true;
+        seconds = 0;
+        SoundManager.instance?.ChangeBGMSound(music);
+    }
+}
