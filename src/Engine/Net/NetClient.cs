@@ -163,7 +163,7 @@ public sealed class NetClient : NetSide
         if (scene is not { IsLoaded: true }) return;
 
         Despawn(Find(id));
-        var made = Network.Templates.StoreOf(template) is { } store
+        var made = Network.Templates.StoreOf(template.Name) is { } store
             ? Bring(store.Take(), scene, position, rotation, SetUp)
             : scene.Create(template, position, rotation, SetUp);
         Start(made.Get<NetObject>()!, flags);
@@ -187,7 +187,7 @@ public sealed class NetClient : NetSide
     void Despawn(NetObject? copy)
     {
         if (copy == null) return;
-        if (Network.Templates.Find(copy.Object.Name) is { } template && Network.Templates.StoreOf(template) is { } store) store.Return(copy.Object);
+        if (Network.Templates.StoreOf(copy.Object.Name) is { } store) store.Return(copy.Object);
         else copy.Object.Remove();
     }
 

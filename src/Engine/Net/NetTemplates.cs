@@ -4,7 +4,7 @@ namespace Tidehold.Engine.Net;
 public sealed class NetTemplates
 {
     readonly Dictionary<uint, Template> templates = [];
-    readonly Dictionary<Template, CopyStore> stores = [];
+    readonly Dictionary<string, CopyStore> stores = [];
 
     public void Add(Template template)
     {
@@ -18,9 +18,12 @@ public sealed class NetTemplates
     public Template? Find(string name) => Find(IdOf(name));
 
     /// <summary>Client: has the copies of a template come from a store, which also gets them back when the server removes them.</summary>
-    public void Store(Template template, CopyStore store) => stores[template] = store;
+    public void Store(Template template, CopyStore store) => stores[template.Name] = store;
 
-    internal CopyStore? StoreOf(Template template) => stores.GetValueOrDefault(template);
+    /// <summary>Client: from now on copies of the template are made and removed like all others.</summary>
+    public void Unstore(Template template) => stores.Remove(template.Name);
+
+    internal CopyStore? StoreOf(string template) => stores.GetValueOrDefault(template);
 
     internal Template? Find(uint id) => templates.GetValueOrDefault(id);
 

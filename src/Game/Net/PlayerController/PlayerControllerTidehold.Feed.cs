@@ -111,4 +111,8 @@ public sealed partial class PlayerControllerTidehold
 
     [Target]
     void SendHideInputBeforeGameStart(bool isActive) => HidePlayerControllerInput.instance?.OnShowObject(isActive);
+
+    /// <summary>Client: a minion has come into sight of the minimap, or is gone.</summary>
+    public void SetMinionSubscript(LivingEntity minion) => MiniMapDetectObject.instance?.SubscriptMinion(minion);
+    public void SetMinionUnsubscript(LivingEntity minion) => MiniMapDetectObject.instance?.UnsubscriptMinion(minion);
 }

@@ -29,6 +29,7 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
         BuildBushes(scene, map.Once.Bushes);
         if (!TideholdNetworkManager.instance.isClient) return;
         VisionThread.instance?.AddGame("");
+        scene.Create("Waves", made => made.Add(new ObjectPooler { pooledGameObj = [.. Templates.WavesOf(waves)] }));
         scene.Create("Sight", static made => made.Add(new SightView { Reach = ConstantParameter.VisionDetect }));
     }
 

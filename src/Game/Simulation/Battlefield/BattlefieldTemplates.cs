@@ -37,6 +37,12 @@ public sealed class BattlefieldTemplates
 
     public Template this[string kind, Fraction side] => units[(kind, side)];
 
+    /// <summary>What comes in crowds: a client keeps copies for a wave on each lane.</summary>
+    public IEnumerable<PoolingData> WavesOf(WaveKind waves) =>
+        from kind in waves.Units.CountBy(static unit => unit)
+        from side in (Fraction[])[Fraction.Blue, Fraction.Red]
+        select new PoolingData(units[(kind.Key, side)].Name, kind.Value * 3);
+
     public static string TowerOf(int tier) => $"TowerTier{tier}";
 
     /// <summary>Lets a peer spawn them, or make the copies that a server tells it of.</summary>

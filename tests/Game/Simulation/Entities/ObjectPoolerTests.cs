@@ -1,6 +1,8 @@
+using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Tests.Net.Replication;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;
 
@@ -32,6 +34,28 @@ public sealed class ObjectPoolerTests
 
         Assert.Equal(5, pool.objectCount);
         client.ExpectError("Target path is empty!");
+    }
+
+    [Fact]
+    public void A_copy_from_the_pool_is_as_true_as_any_other()
+    {
+        using var stage = new Stage();
+        stage.Spawn<LivingEntity>("MinionMelee", Fraction.Red);
+        var pool = stage.Blue.Run(() => stage.Blue.Scenes.Loaded[0].Create("pooler", made => made.Add(
+            new ObjectPooler { pooledGameObj = [new PoolingData("MinionMelee", 1)] })).Get<ObjectPooler>()!);
+        stage.Frames(3);
+        var ready = pool.poolingGameObjDictionary.Values.Single().Peek();
+
+        var minion = stage.Spawn<LivingEntity>("MinionMelee", Fraction.Red, new Vector3(3, 0, 4));
+        stage.Server.Run(() => minion.Health -= 100);
+        stage.Frames(3);
+        var copy = Stage.Copy(stage.Blue, minion);
+        Assert.Same(ready, copy.Object);
+        Assert.Equal((minion.Health, Fraction.Red, minion.Object.Position), (copy.Health, copy.fraction, copy.Object.Position));
+
+        stage.Server.Run(minion.Object.Remove);
+        stage.Frames(2);
+        Assert.Equal((true, 1), (copy.IsRemoved, pool.objectCount));
     }
 
     static ObjectPooler Start(Arena client, params PoolingData[] pools)

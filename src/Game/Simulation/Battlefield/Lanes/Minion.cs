@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -19,9 +20,14 @@ public class Minion : LivingEntity
     {
         base.BeginPlay();
         entityName = "Minion";
-        if (!IsClient) onGetDamageCallback.Add(AssignTargetByAttacker);
+        if (!IsClient)
+        {
+            onGetDamageCallback.Add(AssignTargetByAttacker);
+            return;
+        }
+        PlayerControllerTidehold.instance?.SetMinionSubscript(this);
         // Not for a moment may a wave be seen that sets out in the dark.
-        else if (fraction != Net.TideholdNetworkManager.instance.currentFraction) netController?.SetInvisibility(true);
+        if (fraction != TideholdNetworkManager.instance.currentFraction) netController?.SetInvisibility(true);
     }
 
     public override void IdealBehaviour()

@@ -41,13 +41,24 @@ public sealed class ObjectPooler : Component
 
     public void ReturnGameObjToPool(SceneObject target, int index)
     {
+        if (target.Get<Minion>() is { } minion) PlayerControllerTidehold.instance?.SetMinionUnsubscript(minion);
         target.Remove();
         PoolOf(index).Push(NewGameObjectPool(index));
     }
 
     protected override void OnCreated() => Peer.Install(this);
 
-    protected override void OnStart() => Run(Fill());
+    protected override void OnStart()
+    {
+        TideholdNetworkManager.instance.onConnectionEstablishedCallback += RegisterPools;
+        Run(Fill());
+    }
+
+    protected override void OnDestroyed()
+    {
+        Peer.Find<TideholdNetworkManager>()?.onConnectionEstablishedCallback -= RegisterPools;
+        foreach (var template in poolingGameObjDictionary.Keys) Peer.Network.Templates.Unstore(template);
+    }
 
     Stack<SceneObject> PoolOf(int index) => poolingGameObjDictionary[pooledGameObj[index].targetGameObj!];
 
@@ -56,13 +67,18 @@ public sealed class ObjectPooler : Component
     {
         for (var i = 0; i < pooledGameObj.Count; i++)
         {
-            var (index, data) = (i, pooledGameObj[i]);
+            var data = pooledGameObj[i];
             data.InitializeData(Peer);
             if (data.targetGameObj is not { } template || !poolingGameObjDictionary.TryAdd(template, new())) continue;
             for (var copies = 0; copies < data.maxCount; copies++) PoolOf(i).Push(NewGameObjectPool(i));
-            TideholdNetworkManager.instance.onConnectionEstablishedCallback += () => RegisterPool(index);
-            if (Peer.Network.Client != null) RegisterPool(index);
+            if (Peer.Network.Client != null) RegisterPool(i);
             yield return Wait.EndOfFrame;
         }
+    }
+
+    void RegisterPools()
+    {
+        for (var i = 0; i < pooledGameObj.Count; i++)
+            if (pooledGameObj[i].targetGameObj is { } template && poolingGameObjDictionary.ContainsKey(template)) RegisterPool(i);
     }
 }

@@ -56,6 +56,9 @@ public sealed class MiniMapDetectObject : Component
     {
         Peer.Install(this);
         Binder.Bind(this, MinimapManager.instance!.rect);
+        // A player who comes back meets the waves before his map is there.
+        foreach (var root in Scene.Roots)
+            if (root.Get<Minion>() is { } minion) SubscriptMinion(minion);
         Every(1 / ConstantParameter.TickRate, Tick);
     }
 
