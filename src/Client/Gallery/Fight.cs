@@ -1,7 +1,10 @@
 using System.Numerics;
+using Tidehold.Client.Overhead;
 using Tidehold.Engine;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Gallery;
 
@@ -57,12 +60,38 @@ static class Fight
     /// <summary>What everybody wears when it gets crowded.</summary>
     static readonly string[] auras = ["Ring Of Fire vfx", "Crown of King Vurereviz vfx", "Tidelan_Striker_Orb", "RedBuff", "Immortal Scythe vfx"];
 
+    /// <summary>What the player is told, by unit.</summary>
+    static readonly (string Unit, float Damage, DamageType Type, float Start)[] blows =
+    [
+        ("Orca", 348, DamageType.Normal_Critical_Physical_Damage, 1.88f), ("Orca", 96, DamageType.Skill_Magical_Damage, 1.7f),
+        ("Bullock", 212, DamageType.Skill_Magical_Damage, 1.5f), ("Bullock", 38, DamageType.Overtime_Magical_Damage, 1.8f),
+        ("Yano", 1340, DamageType.Normal_Physical_Damage, 1.75f), ("minion-super", 74, DamageType.Normal_True_Physical_Damage, 1.8f),
+    ];
+
+    static readonly Dictionary<string, (float Health, float Mana, int Level, string Player)> states = new()
+    {
+        ["Tazia"] = (0.72f, 0.62f, 9, "Marlin"),
+        ["Derade"] = (0.96f, 0.5f, 8, "Sola"),
+        ["Axolt"] = (0.58f, 0.66f, 8, "Pip"),
+        ["Zezi"] = (0.4f, 0.9f, 7, "Nerin"),
+        ["Orca"] = (0.52f, 0.45f, 9, "Tarn"),
+        ["Bullock"] = (0.88f, 0.6f, 10, "Grumm"),
+        ["Yano"] = (0.61f, 0.3f, 14, "Vess"),
+    };
+
     /// <param name="place">The middle of the fight.</param>
     public static void Show(GalleryStage stage, EffectCatalogue effects, Vector3 place, bool isCrowded)
     {
         var heroes = new Dictionary<string, ModelView>();
-        foreach (var (model, x, z, yaw, pose, side) in units)
+        var match = new FightUnits(stage);
+        var alive = new Dictionary<string, LivingEntity>();
+        for (var i = 0; i < units.Length; i++)
+        {
+            var (model, x, z, yaw, pose, side) = units[i];
+            var (health, mana, level, player) = states.GetValueOrDefault(model, (1 - i % 4 * 0.22f, 0, 0, ""));
             heroes[model] = stage.Show(model, place + new Vector3(x, 0, z), pose, yaw, side);
+            alive[model] = match.Add(heroes[model], health, mana, level, player);
+        }
         stage.Peer.Run(() =>
         {
             foreach (var (effect, unit, anchor, start) in worn)
@@ -71,11 +100,14 @@ static class Fight
                 Cue(heroes["tower"].Object, start, effect, side, made => made.Position = place + new Vector3(x, y, z));
             foreach (var (effect, from, to, speed, start, side) in flying)
                 Cue(heroes["tower"].Object, start, effect, side, made => made.Add(new Flight(place + from, place + to, speed)));
+            foreach (var (unit, damage, type, start) in blows)
+                heroes["tower"].Object.Add<Cues>().Begin(start, () => FightUnits.Hit(alive[unit], damage, type));
             if (!isCrowded) return;
             foreach (var hero in heroes.Values.Where(h => h.IsHero))
                 foreach (var aura in auras)
                     Cue(hero.Object, 0.2f, aura, hero.Side, made => made.Parent = hero.Object);
         });
+        stage.Add(new OverheadPainter(stage.Peer, stage.Window, stage.Models, stage.Content, new PictureKeys(stage.Content)));
         stage.Moments = [Height];
         stage.Length = Round;
         stage.LookAt(place + new Vector3(-0.4f, 0, -0.6f));
@@ -99,11 +131,7 @@ static class Fight
     /// <summary>Begins something in every round.</summary>
     sealed class Cues : Component
     {
-        public void Begin(float start, Action action) => After(start, () =>
-        {
-            action();
-            Every(Round, action);
-        });
+        public void Begin(float start, Action action) => After(start, () => Every(Round, action));
     }
 
     sealed class Flight(Vector3 from, Vector3 to, float speed) : Component, IUpdated

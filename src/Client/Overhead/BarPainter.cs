@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Numerics;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+using Color = Tidehold.Engine.Color;
+
+namespace Tidehold.Client.Overhead;
+
+/// <summary>Draws the bars over one unit.</summary>
+sealed class BarPainter(Pen pen)
+{
+    static readonly Color
+        frame = new(0.03f, 0.06f, 0.11f, 0.88f),
+        mark = new(0.03f, 0.06f, 0.11f, 0.6f),
+        lost = new(1, 0.95f, 0.88f, 0.85f),
+        mana = new(0.30f, 0.55f, 1),
+        shield = new(0.90f, 0.94f, 0.98f),
+        magicShield = new(0.79f, 0.65f, 1),
+        gold = new(0.84f, 0.67f, 0.36f),
+        stun = new(1, 0.83f, 0.35f),
+        sleep = new(0.73f, 0.65f, 1);
+
+    /// <summary>Each side's colour from the upper edge to the lower one, and that of its names.</summary>
+    static readonly (Color Upper, Color Lower, Color Name)[] sides =
+    [
+        (new(0.97f, 0.86f, 0.62f), new(0.80f, 0.60f, 0.27f), new(1, 0.95f, 0.85f)),
+        (new(0.49f, 0.78f, 1), new(0.18f, 0.55f, 0.90f), new(0.84f, 0.93f, 1)),
+        (new(1, 0.55f, 0.49f), new(0.88f, 0.22f, 0.18f), new(1, 0.85f, 0.83f)),
+    ];
+
+    readonly Dictionary<(string Name, float Size), Label> names = [];
+    readonly char[] digits = new char[16];
+    float unit;
+
+    /// <param name="head">Where the unit ends, in pixels.</param>
+    /// <param name="height">How tall it is in the world.</param>
+    /// <param name="scale">Pixels for one of the design's.</param>
+    public void Draw(UILivingEntity bars, Vector2 head, float height, float scale)
+    {
+        unit = scale;
+        head = Round(head);
+        if (bars.isHero) DrawHero(bars, head);
+        else if (bars.isTower) DrawTower(bars, head);
+        else DrawPlain(bars, head, Math.Clamp(14 + 13 * height, 34, 100));
+    }
+
+    void DrawPlain(UILivingEntity bars, Vector2 head, float width)
+    {
+        var first = head - new Vector2(width / 2, 1.5f) * unit;
+        pen.Draw(first - new Vector2(1.5f) * unit, new Vector2(width + 3, 7) * unit, frame, 2.5f * unit);
+        Fill(bars.health, first, width, 4, sides[(int)bars.Side].Upper, sides[(int)bars.Side].Lower, 1.5f);
+        if (bars.livingEntity is JungleEntity { barValue: > 0 and < 1 } monster)
+            Fill(new BarPart(0, monster.barValue), first + new Vector2(0, 7 * unit), width, 2, shield, shield, 1);
+    }
+
+    void DrawTower(UILivingEntity bars, Vector2 head)
+    {
+        const float Width = 110;
+        var first = head - new Vector2(Width / 2, 18) * unit;
+        pen.Draw(first - new Vector2(2) * unit, new Vector2(Width + 4, 16) * unit, frame, 4 * unit);
+        DrawHealth(bars, first, Width, 12);
+        var text = Write(bars.livingEntity.Health);
+        pen.Write(text, first + new Vector2(Width / 2, 6) * unit, 11 * unit, Color.White, 0.13f);
+        if (bars.stunStatusIcon.IsShown) pen.DrawPicture(bars.stunStatusIcon.Picture, first + new Vector2(-14, 6) * unit, 20 * unit, Color.White);
+    }
+
+    void DrawHero(UILivingEntity bars, Vector2 head)
+    {
+        const float Width = 82;
+        var first = head - new Vector2(Width / 2, 26) * unit;
+        pen.Draw(first - new Vector2(2) * unit, new Vector2(Width + 4, 17) * unit, frame, 4 * unit);
+        DrawHealth(bars, first, Width, 9);
+        Fill(bars.mana, first + new Vector2(0, 10.5f) * unit, Width, 3, mana, mana, 1);
+        DrawLevel(bars, first + new Vector2(-8, 6.5f) * unit);
+        DrawName(bars, first + new Vector2(Width / 2 + 4, -6) * unit);
+        DrawSigns(bars, first + new Vector2(Width + 11, 6.5f) * unit);
+        DrawCountdown(bars, first + new Vector2(Width / 2, -21) * unit);
+    }
+
+    void DrawHealth(UILivingEntity bars, Vector2 first, float width, float height)
+    {
+        var (upper, lower, _) = sides[(int)bars.Side];
+        Fill(bars.damageBar, first, width, height, lost, lost, 2);
+        Fill(bars.health, first, width, height, upper, lower, 2);
+        Fill(bars.damageShield, first, width, height, shield, shield, 1);
+        Fill(bars.magicalShield, first, width, height, magicShield, magicShield, 1);
+        for (var i = 1; i <= bars.healthIndex && i * bars.healthBarcodeSize < 0.995f; i++)
+            pen.Draw(first + new Vector2(MathF.Round(width * unit * i * bars.healthBarcodeSize), 0), new Vector2(MathF.Max(1, unit), height * unit * (i % 5 == 0 ? 1 : 0.55f)), mark);
+    }
+
+    /// <summary>The hero's level in a ring; on the player's own the ring tells how near the next one is.</summary>
+    void DrawLevel(UILivingEntity bars, Vector2 centre)
+    {
+        pen.Draw(centre - new Vector2(10.5f) * unit, new Vector2(21) * unit, frame with { A = 0.95f }, 10.5f * unit);
+        var ring = bars.IsMine ? gold : sides[(int)bars.Side].Lower;
+        pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, bars.IsMine ? ring with { A = 0.35f } : ring);
+        if (bars.IsMine) pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, ring, bars.expBar);
+        if (bars.levelText) pen.Write(Write(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, 0);
+        else foreach (var icon in (ReadOnlySpan<StatusIcon>)[bars.stunStatusIcon, bars.purifyStatusIcon, bars.lethalityStatusIcon])
+            if (icon.IsShown)
+            {
+                pen.DrawPicture(icon.Picture, centre, 20 * unit, Color.White);
+                return;
+            }
+    }
+
+    void DrawName(UILivingEntity bars, Vector2 at)
+    {
+        if (bars.playerText.Length == 0) return;
+        var key = (bars.playerText, MathF.Round(12 * unit));
+        if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.playerText, key.Item2, 600);
+        pen.Write(name, at, sides[(int)bars.Side].Name, 1.5f * unit);
+    }
+
+    void DrawSigns(UILivingEntity bars, Vector2 at)
+    {
+        foreach (var icon in (ReadOnlySpan<StatusIcon>)[bars.piercingStatusIcon, bars.healReductionStatusIcon, bars.hiddenStatusIcon])
+        {
+            if (!icon.IsShown) continue;
+            pen.DrawPicture(icon.Picture, at, 17 * unit, Color.White);
+            if (icon == bars.piercingStatusIcon) pen.Write(icon.levelText, at + new Vector2(4, 8) * unit, 10.5f * unit, Color.White, 0.15f);
+            at.X += 19 * unit;
+        }
+    }
+
+    void DrawCountdown(UILivingEntity bars, Vector2 middle)
+    {
+        var (share, color) = bars.stunBar > 0 ? (bars.stunBar, stun) : (bars.sleepBar, sleep);
+        if (share <= 0) return;
+        const float Width = 62;
+        var first = middle - new Vector2(Width / 2, 2) * unit;
+        pen.Draw(first - new Vector2(1.5f) * unit, new Vector2(Width + 3, 7) * unit, frame, 3 * unit);
+        Fill(new BarPart(0, share), first, Width, 4, color, color, 1.5f);
+    }
+
+    void Fill(BarPart part, Vector2 first, float width, float height, Color upper, Color lower, float corner)
+    {
+        if (part.Length <= 0) return;
+        var (from, to) = (MathF.Round(width * unit * part.From), MathF.Round(width * unit * MathF.Min(part.End, 1)));
+        // A spark of life is still to be seen.
+        if (to > from || part.From < 1) pen.Draw(first + new Vector2(from, 0), new Vector2(MathF.Max(to - from, 1), height * unit), upper, lower, corner * unit);
+    }
+
+    ReadOnlySpan<char> Write(float number) =>
+        number.TryFormat(digits, out var length, "N0", CultureInfo.InvariantCulture) ? digits.AsSpan(0, length) : [];
+
+    static Vector2 Round(Vector2 at) => new(MathF.Round(at.X), MathF.Round(at.Y));
+}

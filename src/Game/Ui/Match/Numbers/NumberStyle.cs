@@ -1,0 +1,32 @@
+using Tidehold.Engine;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>What a number looks like: its colour, how it moves, whether it bears the mark of a critical hit.</summary>
+readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMotion.None, bool IsCritical = false, bool IsSmall = false)
+{
+    static readonly Color
+        red = new(1, 0.42f, 0.34f),
+        purple = new(0.72f, 0.42f, 1),
+        green = new(0.49f, 0.95f, 0.60f),
+        gold = new(0.94f, 0.78f, 0.42f),
+        item = new(1, 0.80f, 0.58f);
+
+    public static readonly NumberStyle Gold = new(gold), Healing = new(green);
+
+    public static NumberStyle Of(DamageType type) => type switch
+    {
+        DamageType.Normal_Physical_Damage or DamageType.Skill_Physical_Damage => new(red, NumberMotion.Physical_Damage),
+        DamageType.Normal_Critical_Physical_Damage => new(red, NumberMotion.Physical_Crit_Damage, IsCritical: true),
+        DamageType.Normal_Magical_Damage or DamageType.Skill_Magical_Damage => new(purple, NumberMotion.Magical_Damage),
+        DamageType.Normal_Critical_Magical_Damage => new(purple, NumberMotion.Magical_Crit_Damage, IsCritical: true),
+        DamageType.Item_Magical_Damage or DamageType.Item_Physical_Damage or DamageType.Item_True_Damage => new(item),
+        DamageType.Normal_True_Critical_Physical_Damage => new(Color.White, NumberMotion.True_Crit_Damage, IsCritical: true),
+        DamageType.Normal_True_Critical_Magical_Damage => new(Color.White, NumberMotion.True_Crit_Damage),
+        DamageType.Overtime_True_Damage => new(Color.White, NumberMotion.True_Damage, IsSmall: true),
+        DamageType.Overtime_Magical_Damage => new(purple, NumberMotion.Magical_Damage, IsSmall: true),
+        DamageType.Overtime_Physical_Damage => new(red, NumberMotion.Physical_Damage, IsSmall: true),
+        _ => new(Color.White, NumberMotion.True_Damage),
+    };
+}
