@@ -15,11 +15,13 @@ public sealed class GameData
         var map = BattleMap.Read(content);
         content.ThrowIfWrong();
         Map = map!;
-        Ground = new MapGround(Map);
+        Heroes = new HeroTemplates(Catalogue, Units);
+        Battlefield = new BattlefieldBuilder(Map, new MapGround(Map), new BattlefieldTemplates(Units), Units.Waves!);
     }
 
     public GameCatalogue Catalogue { get; }
     public UnitCatalogue Units { get; }
     public BattleMap Map { get; }
-    public MapGround Ground { get; }
+    public HeroTemplates Heroes { get; }
+    public BattlefieldBuilder Battlefield { get; }
 }

@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game;
@@ -13,7 +14,9 @@ public static class GamePeer
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
         peer.Scenes.Define(SceneNames.MainMenu, static _ => { });
         peer.Scenes.Define(SceneNames.HeroSelection, static _ => { });
-        peer.Scenes.Define(SceneNames.Match, data.Ground.Lay);
+        peer.Scenes.Define(SceneNames.Match, data.Battlefield.Build);
+        data.Battlefield.Templates.Register(peer.Network.Templates);
+        data.Heroes.Register(peer.Network.Templates);
         return manager;
     }
 }

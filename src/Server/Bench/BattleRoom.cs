@@ -39,7 +39,6 @@ public sealed class BattleRoom : IDisposable
             peer.Network.StartServer();
             var match = scene.Create("match", made => made.Add<GameplayManager>()).Get<GameplayManager>();
             manager.gamerooms[Room] = new Gameroom([], [], Room) { gameplayManager = match };
-            scene.Create("vision", made => made.Add<VisionThread>());
             VisionThread.instance!.AddGame(Room);
         });
         peer.Frame(0);

@@ -1,5 +1,7 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Storage;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Tests.Rooms;
@@ -7,19 +9,21 @@ namespace Tidehold.Game.Tests.Rooms;
 /// <summary>The server or one client of a <see cref="RoomServer"/>, with a diary of what it was told.</summary>
 public sealed class RoomPeer : IDisposable
 {
+    static readonly GameData data = new(ContentFolder.Find());
+
     readonly List<string> errors = [];
 
-    public RoomPeer(string name, ITransport plug)
+    /// <param name="secrets">What the player's folder keeps from one start of the game to the next.</param>
+    public RoomPeer(string name, ITransport plug, ISecretStore? secrets = null)
     {
         Peer = new Peer(name, log: new Log(name, (level, text) =>
         {
             if (level == LogLevel.Error) errors.Add(text);
             else if (level == LogLevel.Warning) Warnings.Add(text);
-            Console.WriteLine(name + " " + text);
-        }));
-        Manager = TideholdNetworkManager.Create(Peer);
+        }))
+        { Secrets = secrets ?? new MemorySecretStore() };
+        Manager = GamePeer.SetUp(Peer, data);
         Peer.Run(() => Peer.Network.Transport = plug);
-        foreach (var scene in (string[])[SceneNames.MainMenu, SceneNames.HeroSelection, SceneNames.Match]) Peer.Scenes.Define(scene, _ => { });
         Listen(Manager.road);
     }
 

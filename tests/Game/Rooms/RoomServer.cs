@@ -9,15 +9,12 @@ public sealed class RoomServer : IDisposable
 {
     const double FrameSeconds = 0.05;
 
-    public static readonly string[] Heroes = ["Axolt", "Zezi", "Bullock", "Derade", "Orca", "Tazia", "Yano"];
-
     readonly List<RoomPeer> peers = [];
 
     public RoomServer(int teamSize = 1, bool observers = false)
     {
         Server = Add("server");
         Manager.settings = new RoomSettings { Ticketless = true, TeamSize = teamSize, Observers = observers };
-        Manager.heroNames = new HashSet<string>(Heroes);
         Assert.True(Server.Peer.Run(() => Server.Peer.Network.StartServer()));
     }
 
@@ -36,6 +33,19 @@ public sealed class RoomServer : IDisposable
         player.Peer.Run(player.Manager.Play);
         Run(0.2);
         return player;
+    }
+
+    /// <summary>Ends a player's program as a crash does, and starts it anew.</summary>
+    public RoomPeer Return(RoomPeer player)
+    {
+        Air.Cut(player.Peer.Network.Transport);
+        peers.Remove(player);
+        player.Dispose();
+        var again = new RoomPeer($"{player.Peer.Name} again", Air.Plug(), player.Peer.Secrets);
+        peers.Add(again);
+        Players[Players.IndexOf(player)] = again;
+        again.Peer.Run(again.Manager.Play);
+        return again;
     }
 
     public void Run(double seconds)

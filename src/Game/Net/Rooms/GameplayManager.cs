@@ -37,9 +37,6 @@ public sealed partial class GameplayManager : NetComponent
     /// <summary>Server: the players are there and the match may be built.</summary>
     public bool initialized;
 
-    /// <summary>Server: the match is built and its clock runs.</summary>
-    public bool isCompleteInitialize;
-
     public int blueAce, redAce;
     public int totalTeamFightHappen, totalBlueTeamFightHappen, totalRedTeamFightHappen;
 

@@ -43,7 +43,9 @@ public sealed partial class PlayerTidehold
     [Command]
     void ReportReadyLoadSceneSignal(string gameroomID)
     {
-        if (RoomOf(gameroomID) is { } room && room.stage >= GameroomStage.Loading) room.readyDictionary[this] = true;
+        if (RoomOf(gameroomID) is not { stage: >= GameroomStage.Loading } room) return;
+        room.readyDictionary[this] = true;
+        if (room.stage == GameroomStage.Playing) room.gameplayManager!.CatchUp(this);
     }
 
     /// <summary>The player watches a match that others play.</summary>

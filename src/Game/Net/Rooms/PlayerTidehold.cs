@@ -66,5 +66,14 @@ public sealed partial class PlayerTidehold : NetComponent, IUpdated
         selectedBuild = old.selectedBuild;
     }
 
+    /// <summary>The match is over for the player; only what he chose there is forgotten.</summary>
+    public void LeaveRoom()
+    {
+        currentGameroomID = currentLobbyID = "NONE";
+        selectedHero = confirmSelectedHero = "";
+        currentFraction = Fraction.Neutral;
+        Owner!.Place = null;
+    }
+
     static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
 }

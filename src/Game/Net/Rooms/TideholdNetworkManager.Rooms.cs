@@ -112,12 +112,20 @@ public sealed partial class TideholdNetworkManager
         foreach (var (id, room) in gamerooms)
         {
             if (room.CheckGameroomIntergrity()) continue;
-            gamerooms.Remove(id);
-            if (room.gamescene != null) Peer.Scenes.Unload(room.gamescene);
+            RemoveRoom(room);
             if (inComingMatchID.Remove(id))
                 Run(backend.ReportMatchEndAbnormally(id, 2000, "All players have exited this gameroom."));
             return;
         }
+    }
+
+    /// <summary>Takes a room apart. Who is still there may look for another match.</summary>
+    public void RemoveRoom(Gameroom room)
+    {
+        gamerooms.Remove(room.gameroomID);
+        foreach (var player in room.Present) player.LeaveRoom();
+        VisionThread.instance?.RemoveGame(room.gameroomID);
+        if (room.gamescene != null) Peer.Scenes.Unload(room.gamescene);
     }
 
     /// <summary>The match, still under way, in which a user has a seat.</summary>

@@ -80,6 +80,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
         {
             made.Add(manager);
             made.Add<ThreadInvoker>();
+            made.Add<VisionThread>();
         });
         return manager;
     });

@@ -105,7 +105,7 @@ public sealed class Stage : IDisposable
             foreach (var template in templates) peer.Network.Templates.Add(template);
             peer.Scenes.Define(Scene, _ => { });
             peer.Scenes.Load(Scene);
-            peer.Scenes.Lasting.Create("vision", made => made.Add<VisionThread>()).Get<VisionThread>()!.AddGame("");
+            VisionThread.instance!.AddGame("");
         });
         peer.Frame(0);
         Peers.Add(peer);

@@ -3,24 +3,16 @@ using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
-using Tidehold.Game.Simulation.Maps;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation;
 
-/// <summary>The real battlefield on a server of its own, without players, at twenty frames a second.</summary>
+/// <summary>The real battlefield on a server of its own, without players, at twenty frames a second from the start of its clock.</summary>
 public sealed class Field : IDisposable
 {
     public const string Room = "field";
 
-    static readonly Lazy<BattlefieldBuilder> builder = new(() =>
-    {
-        var content = ContentFolder.Find();
-        var map = BattleMap.Read(content)!;
-        var units = new UnitCatalogue(content);
-        content.ThrowIfWrong();
-        return new BattlefieldBuilder(map, new MapGround(map), new BattlefieldTemplates(units), units.Waves!);
-    });
+    static readonly Lazy<GameData> data = new(() => new GameData(ContentFolder.Find()));
 
     readonly List<string> errors = [];
 
@@ -31,12 +23,8 @@ public sealed class Field : IDisposable
             if (level == LogLevel.Error) errors.Add(text);
         }));
         Sent = new SentCalls(Peer);
-        var manager = TideholdNetworkManager.Create(Peer);
-        manager.isServer = true;
+        var manager = GamePeer.SetUp(Peer, data.Value);
         Peer.Network.Transport = new MemoryNetwork().Plug();
-        Peer.Network.Calls = RemoteCalls.All;
-        builder.Value.Templates.Register(Peer.Network.Templates);
-        Peer.Scenes.Define(SceneNames.Match, builder.Value.Build);
         var load = Peer.Run(() =>
         {
             Peer.Network.StartServer();
@@ -44,12 +32,12 @@ public sealed class Field : IDisposable
         });
         Peer.Frame(0);
         Scene = load.Scene!;
-        Match = Peer.Run(() => Scene.Create("match", made => made.Add<GameplayManager>())).Get<GameplayManager>()!;
-        manager.gamerooms[Room] = new Gameroom([], [], Room) { gameplayManager = Match };
+        var room = manager.gamerooms[Room] = new Gameroom([], [], Room);
+        Peer.Run(() => room.AssignGameScene(Scene, []));
+        Match = room.gameplayManager!;
+        Match.initialized = true;
+        while (!Match.isCompleteInitialize) Peer.Frame(1 / TickRate);
         Ground = Scene.Find<Battlefield>()!;
-        Peer.Run(Begin);
-        while (Ground.Red.TowerManagers[^1].towers.Count < 3) Peer.Frame(0);
-        Match.isCompleteInitialize = true;
     }
 
     public Peer Peer { get; }
@@ -57,14 +45,10 @@ public sealed class Field : IDisposable
     public SentCalls Sent { get; }
     public GameplayManager Match { get; }
     public Battlefield Ground { get; }
-    public Dictionary<Fraction, Nexus> Nexus { get; } = [];
-    public Fraction? Winner { get; private set; }
-
-    public static Fraction Other(Fraction side) => side == Fraction.Blue ? Fraction.Red : Fraction.Blue;
 
     public void Play(double seconds)
     {
-        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Step();
+        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Peer.Frame(1 / TickRate);
     }
 
     public void Dispose()
@@ -72,50 +56,5 @@ public sealed class Field : IDisposable
         Sent.Dispose();
         Peer.Dispose();
         Assert.Empty(errors);
-    }
-
-    void Step()
-    {
-        Match.gameTick++;
-        Peer.Run(Tick);
-        Peer.Frame(1 / TickRate);
-    }
-
-    void Tick()
-    {
-        foreach (var spawner in Ground.Blue.MinionSpawners.Concat(Ground.Red.MinionSpawners))
-        {
-            if (Match.gameTick == 200) spawner.StartAutoSpawn();
-            spawner.OnTick();
-            if (Match.gameTick == 6000) spawner.ChangeToCannonWave();
-            if (Match.gameTick % 1200 == 0) spawner.LevelUpAllMinion(Match.gameTick);
-        }
-    }
-
-    void Begin()
-    {
-        Ground.Join(Room);
-        foreach (var half in (BattlefieldSide[])[Ground.Blue, Ground.Red])
-        {
-            var nexus = Nexus[half.Fraction] = Spawn<Nexus>(half.Nexus, half.NexusPlace);
-            nexus.AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
-            nexus.onDestroy.Add(() => Winner ??= Other(half.Fraction));
-            Spawn<FountainGuardian>(half.Guardian, half.GuardianPlace);
-            foreach (var towers in half.TowerManagers)
-            {
-                towers.Run(towers.Spawn());
-                towers.onAllTowerDestroy.Add(Ground.Of(Other(half.Fraction)).MinionSpawners[(int)towers.laneType].SetSuperMinionSpawn);
-                towers.onAllTowerDestroy.Add(side => Nexus[side].RemoveBuff(BuffID_Immortal));
-            }
-        }
-    }
-
-    T Spawn<T>(Template template, SceneObject place) where T : LivingEntity
-    {
-        var made = Scene.Create(template, place.Position, place.Rotation);
-        var unit = made.Get<T>()!;
-        unit.gameRoomID = Room;
-        Peer.Network.Server!.Spawn(made);
-        return unit;
     }
 }

@@ -50,7 +50,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void A_heal_stone_comes_back_until_the_lane_loses_a_tower()
     {
-        arena.Match.isCompleteInitialize = true;
+        (arena.Match.isCompleteInitialize, arena.Match.Enabled) = (true, false);
         var template = arena.Known(new Template("HealStone", made =>
         {
             made.Add<Engine.Net.NetObject>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation;
@@ -30,7 +31,7 @@ public sealed class SiegeTests : IDisposable
     {
         foreach (var spawner in Spawners.Except([battle.Ground.Blue.MinionSpawners[Middle]])) spawner.spawnEntitySettings = [];
         var lane = battle.Ground.Red.TowerManagers[Middle];
-        var nexus = battle.Nexus[Fraction.Red];
+        var nexus = battle.Match.redNexus!;
         var fallen = new List<string>();
         foreach (var tower in lane.towers)
             tower.onKilledCallback.Add(_ =>
@@ -40,10 +41,10 @@ public sealed class SiegeTests : IDisposable
                 fallen.Add(tower.MinimapName!);
             });
 
-        for (var minute = 0; minute < 25 && battle.Winner == null; minute++) battle.Play(60);
+        for (var minute = 0; minute < 25 && battle.Match.gameState == GameplayManager.GameState.InProgress; minute++) battle.Play(60);
 
         Assert.Equal(["RedMidTowerTier1", "RedMidTowerTier2", "RedMidTowerTier3"], fallen);
-        Assert.Equal(Fraction.Blue, battle.Winner);
+        Assert.Equal(Fraction.Blue, battle.Match.winnerFraction);
         Assert.Contains(battle.Ground.Blue.MinionSpawners[Middle].spawnedMinion, minion => minion.Object.Name == "Blue SuperMinion");
         Assert.All(battle.Ground.Red.TowerManagers.Where(other => other != lane), other => Assert.Equal(3, other.towers.Count));
     }

@@ -6,6 +6,9 @@ public sealed class WaveTests : IDisposable
 {
     readonly Field battle = new();
 
+    // Only the test sends waves here.
+    public WaveTests() => battle.Match.Enabled = false;
+
     [Fact]
     public void Cannons_come_after_five_minutes_and_super_minions_once_the_enemys_towers_are_gone()
     {

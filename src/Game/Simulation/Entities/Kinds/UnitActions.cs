@@ -24,6 +24,7 @@ public static class UnitActions
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),
+        nameof(CastingSkillWaitingAnimation) => new CastingSkillWaitingAnimation(),
         _ => throw new ArgumentException($"No action of a unit has a behaviour '{name}'."),
     };
 }

@@ -1,0 +1,97 @@
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The match's clock, and what happens by it.</summary>
+public sealed partial class GameplayManager : Engine.IUpdated
+{
+    const float Step = 1 / ConstantParameter.TickRate;
+    const int TicksASecond = (int)ConstantParameter.TickRate, TicksAMinute = 60 * TicksASecond;
+    const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, GoldNotice = 600, CannonWaves = 6000;
+
+    /// <summary>Time owed to the clock.</summary>
+    public float tickTimer;
+
+    /// <summary>What every hero gains in a second, for nothing.</summary>
+    public float goldPerSec = 3, expPerSec = 10;
+
+    public bool isInitializeLaneMinion, isPassFiveMinutes;
+
+    /// <summary>Server: runs all steps that the frame owes, or begins to build the match. On clients neither flag is ever set.</summary>
+    public void Update()
+    {
+        if (gameState != GameState.InProgress) return;
+        if (isCompleteInitialize) RunClock();
+        else if (initialized && !runInitializeRoutine)
+        {
+            runInitializeRoutine = true;
+            Run(InitializedGame());
+        }
+    }
+
+    void RunClock()
+    {
+        tickTimer += Peer.Clock.Delta;
+        while (tickTimer >= Step && gameState == GameState.InProgress)
+        {
+            tickTimer -= Step;
+            gameTick++;
+            GameLogicTick();
+            if (gameTick % TicksASecond == 0) GameLogicSecondSecTick();
+            if (gameTick % TicksAMinute == 0) GameLogicMinuteTick();
+        }
+    }
+
+    public void GameLogicTick()
+    {
+        if (!isInitializeLaneMinion && gameTick >= FirstWave)
+        {
+            InitLaneMinion();
+            isInitializeLaneMinion = true;
+        }
+        foreach (var spawner in minionSpawners) spawner.OnTick();
+        foreach (var camp in battlefield.JungleCamps) camp.OnTick();
+        if (isPassFiveMinutes || gameTick < CannonWaves) return;
+        foreach (var spawner in minionSpawners) spawner.ChangeToCannonWave();
+        RpcCannonWaveNotification();
+        isPassFiveMinutes = true;
+    }
+
+    public void GameLogicSecondSecTick()
+    {
+        if (gameTick == ShieldsFall)
+        {
+            blueWindShield?.Remove();
+            redWindShield?.Remove();
+        }
+        if (gameTick == MinionNotice) RpcMinionDeployNotification();
+        if (gameTick == GoldNotice)
+            foreach (var player in Room!.Present) TargetRpcAssignGoldUpPerSec(player.Owner);
+        if (gameTick > GoldNotice) UpdateGoldAndExpPerMinute();
+    }
+
+    public void GameLogicMinuteTick()
+    {
+        foreach (var spawner in minionSpawners) spawner.LevelUpAllMinion(gameTick);
+    }
+
+    /// <summary>Sends the first wave down every lane; the others follow by themselves.</summary>
+    public void InitLaneMinion()
+    {
+        foreach (var spawner in minionSpawners) spawner.StartAutoSpawn();
+    }
+
+    /// <summary>One second's income of every hero. Clients add the gold themselves.</summary>
+    public void UpdateGoldAndExpPerMinute()
+    {
+        foreach (var player in allPlayers)
+        {
+            if (player.hero is not { } hero) continue;
+            hero.Gold += goldPerSec;
+            hero.currentExp += expPerSec;
+            player.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+        }
+    }
+
+    public void StartCountTimingServer() => gameTick = 0;
+}

@@ -1,0 +1,68 @@
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>The death of a hero: who gets the credit, the banner and the gold.</summary>
+public sealed partial class GameplayManager
+{
+    const float AssistShare = 0.25f;
+
+    void OnHeroKilled(HeroBase victim, int curr)
+    {
+        var assisters = new List<HeroBase>();
+        var killer = victim.FindKiller(assisters);
+        killer?.onKillCallback.Invoke(victim);
+        foreach (var assister in assisters) assister.onAssistCallback.Invoke(victim);
+        CountKill(killer, assisters, victim, curr);
+        RpcSendGameInfoUpdate(gameInfo!);
+        Announce(killer, assisters, victim);
+        CheckAce(victim);
+    }
+
+    void CountKill(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim, int curr)
+    {
+        if (ScoreOf(killer) is { } killerScore) killerScore.kill++;
+        gameInfo!.score![curr]!.death++;
+        if (victim.fraction == Fraction.Blue) gameInfo.redKill++;
+        else gameInfo.blueKill++;
+        foreach (var assister in assisters)
+            if (ScoreOf(assister) is { } score) score.assist++;
+    }
+
+    HeroScore? ScoreOf(LivingEntity? entity) =>
+        entity?.netController == null ? null : Array.Find(gameInfo!.score!, score => score?.heroId == entity.netController.NetId);
+
+    /// <summary>Shows the kill to everybody and pays for it. One by a tower, a minion or somebody who is gone pays nobody.</summary>
+    void Announce(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim)
+    {
+        string[] helpers = [.. assisters.Select(assister => assister.entityName)];
+        if (killer is not HeroBase hero)
+        {
+            var enemy = victim.fraction == Fraction.Blue ? Fraction.Red : Fraction.Blue;
+            victim.netController!.RpcSendBannerKill(killer?.entityName ?? "", victim.entityName, (int)(killer?.fraction ?? enemy), (int)victim.fraction, helpers);
+            return;
+        }
+        var banner = hero.killStreakManager.OnHeroKilledHero((float)Peer.Clock.Now, victim.killStreakManager.IsShutdown);
+        victim.netController!.RpcSendBannerHeroKill(hero.entityName, victim.entityName, (int)hero.fraction, (int)victim.fraction, helpers, banner);
+        var bounty = victim.killStreakManager.KillStreakToGoldCount();
+        foreach (var assister in assisters) Pay(assister, bounty * AssistShare);
+        Pay(hero, bounty);
+    }
+
+    static void Pay(HeroBase hero, float gold)
+    {
+        hero.Gold += gold;
+        hero.Player?.TargetSendGoldPop(null, gold, hero.Object.Position, hero.netController!.NetId);
+        hero.Player?.RpcSendGoldAmount(hero.Gold);
+    }
+
+    /// <summary>A side whose heroes all lie dead gave the other an ace.</summary>
+    void CheckAce(HeroBase victim)
+    {
+        if (!HeroesOf(victim.fraction).TrueForAll(static hero => hero.IsDead)) return;
+        var isBluesAce = victim.fraction != Fraction.Blue;
+        if (isBluesAce) blueAce++;
+        else redAce++;
+        victim.netController!.RpcSendBannerAce((int)(isBluesAce ? Fraction.Blue : Fraction.Red));
+    }
+}

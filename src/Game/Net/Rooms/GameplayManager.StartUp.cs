@@ -1,0 +1,129 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>Builds the match in its scene, a piece a second, while the players look at their loading screens.</summary>
+public sealed partial class GameplayManager
+{
+    const float SecondsFrozen = 5;
+
+    /// <summary>The start-up has begun; it does so once.</summary>
+    public bool runInitializeRoutine;
+
+    /// <summary>Server: the match is built and its clock runs.</summary>
+    public bool isCompleteInitialize;
+
+    public Nexus? blueNexus, redNexus;
+
+    /// <summary>They close the bases until the heroes may leave.</summary>
+    public SceneObject? blueWindShield, redWindShield;
+
+    /// <summary>When the clock began to run.</summary>
+    public DateTime startTime;
+
+    Battlefield battlefield = null!;
+    LaneMinionSpawner[] minionSpawners = [];
+
+    public IEnumerator<Wait> InitializedGame()
+    {
+        battlefield = Scene.Find<Battlefield>()!;
+        minionSpawners = [.. battlefield.Blue.MinionSpawners, .. battlefield.Red.MinionSpawners];
+        RpcStopSoundWhileLoading();
+        VisionThread.instance?.AddGame(gameroomID);
+        battlefield.Join(gameroomID);
+        RpcSetLoadingProgress(10);
+        yield return Wait.Seconds(1);
+
+        blueNexus = BuildNexus(battlefield.Blue, Fraction.Red);
+        redNexus = BuildNexus(battlefield.Red, Fraction.Blue);
+        Place(battlefield.Blue.Guardian, battlefield.Blue.GuardianPlace);
+        Place(battlefield.Red.Guardian, battlefield.Red.GuardianPlace);
+        yield return Wait.Seconds(1);
+
+        RpcSetLoadingProgress(20);
+        gameInfo = new GameInfo { score = new HeroScore?[allPlayerBasicInfo.Count] };
+        yield return Wait.For(SpawnHeroes());
+        yield return Wait.Seconds(1);
+
+        foreach (var player in allPlayers) ShowStart(player);
+        RpcSetLoadingProgress(60);
+        foreach (var side in (BattlefieldSide[])[battlefield.Blue, battlefield.Red])
+            foreach (var lane in side.TowerManagers)
+            {
+                Run(lane.Spawn());
+                yield return Wait.Seconds(1);
+                if (lane == battlefield.Blue.TowerManagers[0]) RpcSetLoadingProgress(70);
+                if (lane == battlefield.Red.TowerManagers[1]) RpcSetLoadingProgress(80);
+                WatchLane(side, lane);
+            }
+        RpcSetLoadingProgress(100);
+        yield return Wait.Seconds(1);
+
+        Begin();
+        yield return Wait.Seconds(SecondsFrozen);
+        SetFrozen(false);
+        RpcSendToActiveScene();
+    }
+
+    /// <summary>Play begins. The heroes stand still until the wind shields fall.</summary>
+    void Begin()
+    {
+        isCompleteInitialize = true;
+        var windShield = Peer.Network.Templates.Find("WindShield")!;
+        blueWindShield = Place(windShield, battlefield.Blue.WindShieldPlace);
+        redWindShield = Place(windShield, battlefield.Red.WindShieldPlace);
+        RpcStartGameClient();
+        startTime = DateTime.Now;
+        StartCountTimingServer();
+        SetFrozen(true);
+        foreach (var player in allPlayers)
+        {
+            player.RpcHeroSpawnVfx(ConstantParameter.heroSpawnVfx, player.Object, 5, false, false);
+            player.RpcCheckOwnerOutline();
+            HandOverBuild(player);
+        }
+        Peer.Log.Info($"|GameServer| {gameroomID} begins: {LogOnlinePlayer()}");
+    }
+
+    void SetFrozen(bool isFrozen)
+    {
+        foreach (var player in allPlayers)
+        {
+            player.hero?.isFrosting = isFrozen;
+            player.TargetSendHideInputBeforeGameStart(null, !isFrozen);
+        }
+    }
+
+    Nexus BuildNexus(BattlefieldSide side, Fraction winner)
+    {
+        var nexus = Place(side.Nexus, side.NexusPlace).Get<Nexus>()!;
+        nexus.AddUniqueBuff(new ImmortalBuff(ConstantParameter.BuffID_Immortal, -1));
+        nexus.onDestroy.Add(() => SetWinnerFraction(winner));
+        return nexus;
+    }
+
+    /// <summary>A lost lane opens its side's Nexus to attack and strengthens the enemy's waves there.</summary>
+    void WatchLane(BattlefieldSide side, LaneTowerManager lane)
+    {
+        var enemy = battlefield.Of(side.Fraction == Fraction.Red ? Fraction.Blue : Fraction.Red);
+        lane.opponentTeamHeroes = HeroesOf(enemy.Fraction);
+        lane.onAllTowerDestroy.Add(loser =>
+        {
+            RpcSuperMinionNotification((int)enemy.Fraction);
+            enemy.MinionSpawners[(int)lane.laneType].SetSuperMinionSpawn(enemy.Fraction);
+            SetNexusImmortalityOff(loser);
+        });
+        lane.onEachTowerDestroy.Add((loser, destroyer) => RpcTowerDestroyNotification((int)loser, destroyer.netController?.NetId ?? 0));
+    }
+
+    /// <summary>Puts a copy of a template where its place is, for everybody to see.</summary>
+    SceneObject Place(Template template, SceneObject place)
+    {
+        var made = Scene.Create(template, place.Position, place.Rotation);
+        if (made.Get<BaseEntity>() is { } entity) entity.gameRoomID = gameroomID;
+        Peer.Network.Server!.Spawn(made);
+        return made;
+    }
+}

@@ -1,0 +1,16 @@
+using Tidehold.Engine.Timelines;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>What heroes do beyond other units.</summary>
+public static class HeroActions
+{
+    static readonly ActionState
+        skill1 = new() { Name = "skill1", Length = 0.6f, Trigger = "skill1" },
+        skill2 = new() { Name = "skill2", Length = 0.6f, Trigger = "skill2", Behaviours = [nameof(CastingSkillWaitingAnimation)] },
+        ultimate = new() { Name = "ultimate", Length = 0.8f, Trigger = "ultimate" },
+        special = new() { Name = "special", Length = 2, Trigger = "specialIdle", Pose = "idle" };
+
+    public static readonly ActionSet Common = new(
+        [UnitActions.Dead, UnitActions.Dazed, UnitActions.Attack, skill1, skill2, ultimate, special, UnitActions.Run, UnitActions.Idle]);
+}

@@ -1,0 +1,63 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Net;
+using Tidehold.Game;
+using Tidehold.Game.Net;
+using Tidehold.Server;
+
+namespace Tidehold.StandIns;
+
+/// <summary>A whole match of stand-ins in one process, in a time of its own: a real server and real clients, without waiting.</summary>
+public sealed class MatchSimulation : IDisposable
+{
+    readonly MemoryNetwork air;
+    readonly List<StandIn> players = [];
+
+    /// <param name="log">Takes the lines of all peers.</param>
+    public MatchSimulation(GameData data, int seed, int teamSize = 5, Action<LogLevel, string>? log = null)
+    {
+        air = new MemoryNetwork(seed);
+        var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
+        Server = new GameServer(data, settings, air.Plug(), seed, Log("server"));
+        if (!Server.Start()) throw new InvalidOperationException("The simulated server doesn't start.");
+        string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
+        for (var i = 0; i < teamSize * 2; i++)
+        {
+            // Everybody begins his wishes with another hero.
+            string[] wishes = [.. heroes.Skip((i + seed) % heroes.Length), .. heroes.Take((i + seed) % heroes.Length)];
+            var player = new StandIn($"stand-in {i + 1}", data, wishes, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
+            players.Add(player);
+            player.Connect("memory", settings.Port);
+        }
+
+        Log Log(string name) => new(name, (level, text) => log?.Invoke(level, $"{name}: {text}"));
+    }
+
+    public GameServer Server { get; }
+    public IReadOnlyList<StandIn> Players => players;
+
+    /// <summary>The match's manager, from the moment that its scene stands.</summary>
+    public GameplayManager? Match => Server.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager;
+
+    public double Now => air.Now;
+
+    public void Frame()
+    {
+        air.Advance(GameServer.FrameSeconds);
+        Server.Frame();
+        foreach (var player in players) player.Frame(GameServer.FrameSeconds);
+    }
+
+    /// <summary>Lets time pass until something has come about. False when it hasn't after so many seconds.</summary>
+    public bool RunUntil(Func<bool> condition, double within)
+    {
+        for (var end = Now + within; !condition(); Frame())
+            if (Now >= end) return false;
+        return true;
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in players) player.Dispose();
+        Server.Dispose();
+    }
+}

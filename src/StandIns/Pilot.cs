@@ -1,0 +1,89 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.StandIns;
+
+/// <summary>
+/// Plays a hero in a simple way: down its lane with the minions, whatever stands there is fought, and home when it hurts.
+/// It knows no more than its client does.
+/// </summary>
+public sealed class Pilot : Component
+{
+    const double SecondsBetweenThoughts = 0.25;
+    const float Hurt = 0.3f, Healed = 0.9f;
+
+    readonly Surroundings around = new();
+    readonly Legs legs = new();
+    bool isGoingHome;
+    int levelSeen;
+
+    protected override void OnStart()
+    {
+        Every(SecondsBetweenThoughts, () => Play(Think));
+        Every(1 / ConstantParameter.TickRate, () => Play(legs.Report));
+    }
+
+    static void Play(Action<PlayerControllerTidehold, HeroBase> how)
+    {
+        if (PlayerControllerTidehold.instance is not { hero: { } hero } me) return;
+        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.InProgress, clientGameTick: > 0 }) how(me, hero);
+    }
+
+    void Think(PlayerControllerTidehold me, HeroBase hero)
+    {
+        if (hero.IsDead)
+        {
+            isGoingHome = false;
+            return;
+        }
+        Learn(me, hero);
+        around.Look(hero);
+        var health = hero.Health / hero.GetCalculatedStats(StatsType.maxHealth);
+        isGoingHome = health < (isGoingHome ? Healed : Hurt);
+        if (isGoingHome) Legs.Go(hero, around.Home);
+        else if (around.Target is { } target) Fight(me, hero, target);
+        else Legs.Go(hero, around.Ahead);
+    }
+
+    void Fight(PlayerControllerTidehold me, HeroBase hero, LivingEntity target)
+    {
+        var way = target.Object.Position - hero.Object.Position;
+        UseSkills(me, hero, target, way);
+        hero.attackTarget = target;
+        if (!hero.IsInAttackRange())
+        {
+            Legs.Go(hero, target.Object.Position);
+            return;
+        }
+        Legs.Stand(hero);
+        me.CmdAttackRequest(target.Object.Tag, target.netController!.NetId);
+    }
+
+    /// <summary>Aims at the target and casts; the server knows what is ready and paid for.</summary>
+    void UseSkills(PlayerControllerTidehold me, HeroBase hero, LivingEntity target, Vector3 way)
+    {
+        if (target is Tower) return;
+        var direction = Turn.Unit(way);
+        if (hero.skill1.skillLevel > 0 && hero.skill1.cooldownTick < 1) me.CmdSkill1Request();
+        if (hero.skill2.skillLevel > 0 && hero.skill2.cooldownTick < 1)
+        {
+            me.CmdSkill2IndicateInput(direction);
+            me.CmdSkill2Request();
+        }
+        if (target is not HeroBase || hero.skillUltimate.skillLevel < 1 || hero.skillUltimate.cooldownTick > 0) return;
+        me.CmdSkillUltimateIndicateInput(target.Object.Position);
+        me.CmdSkillUltimateRequest();
+    }
+
+    /// <summary>A new level is a new point: for the ultimate when it can be had, else for the skills by turns.</summary>
+    void Learn(PlayerControllerTidehold me, HeroBase hero)
+    {
+        if (hero.entityLevel == levelSeen) return;
+        levelSeen = hero.entityLevel;
+        me.CmdSkillUltimateLevelUp();
+        if (levelSeen % 2 == 0) me.CmdSkill2LevelUp();
+        else me.CmdSkill1LevelUp();
+    }
+}

@@ -1,0 +1,35 @@
+using System.Diagnostics;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Game;
+using Tidehold.Game.Net;
+
+namespace Tidehold.StandIns;
+
+/// <summary><c>simulate</c>: plays one match as fast as it can and prints how it went.</summary>
+static class SimulateCommand
+{
+    const double LongestMatch = 3600;
+
+    public static int Run(CommandLine arguments)
+    {
+        var seed = int.Parse(arguments.Option("seed") ?? "1");
+        arguments.RefuseRest();
+        var time = Stopwatch.StartNew();
+        using var simulation = new MatchSimulation(new GameData(ContentFolder.Find()), seed, log: static (level, text) =>
+        {
+            if (level >= LogLevel.Warning) Console.Error.WriteLine(text);
+        });
+        simulation.RunUntil(() => simulation.Match is { gameState: GameplayManager.GameState.End }, LongestMatch);
+        if (simulation.Match is not { gameInfo: { } score } match)
+        {
+            Console.Error.WriteLine("No match came about.");
+            return 1;
+        }
+        Console.WriteLine($"length {TimeSpan.FromSeconds(match.gameTick / 20):mm\\:ss}");
+        Console.WriteLine($"score {score.blueKill} {score.redKill}");
+        Console.WriteLine($"result {match.winnerFraction}");
+        Console.Error.WriteLine($"{simulation.Now / time.Elapsed.TotalSeconds:0} times real time");
+        return 0;
+    }
+}
