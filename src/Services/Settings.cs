@@ -1,4 +1,3 @@
-
 namespace Tidehold.Services;
 
 /// <summary>What an operator sets: in appsettings.json, in the environment or on the command line.</summary>
@@ -6,7 +5,7 @@ public sealed class Settings
 {
     /// <summary>Where the database and the outbox are.</summary>
     public string Data { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tidehold");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "tidehold", "backend");
 
     /// <summary>The game's content folder; by default the one beside or above the program.</summary>
     public string? Content { get; set; }

@@ -1,4 +1,3 @@
-
 namespace Tidehold.Services;
 
 /// <summary>Who asks. An endpoint that takes one is open only to players who are logged in.</summary>

@@ -11,8 +11,6 @@ namespace Tidehold.API;
 /// </summary>
 public static class WebService
 {
-    static readonly HashSet<string> secretHeaders = ["x-session-token", "x-admin-key"];
-
     /// <summary>Writes what is sent and received to the log, for developers; never a secret.</summary>
     public static bool verbose
     {
@@ -51,7 +49,7 @@ public static class WebService
     static void applyHeaderToRequest(IReadOnlyDictionary<string, string>? headers, string apiTrackCode)
     {
         foreach (var (name, value) in headers ?? new Dictionary<string, string>())
-            Tell($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{(secretHeaders.Contains(name) ? "" : $" value: {value}")}");
+            Tell($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{(name is "x-session-token" or "x-admin-key" ? "" : $" value: {value}")}");
     }
 
     /// <summary>All that can go wrong, down to an address that is none, is in the task.</summary>
