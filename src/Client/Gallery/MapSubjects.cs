@@ -14,13 +14,18 @@ static class MapSubjects
     public static void AddTo(Gallery gallery, BattleMap map, EffectCatalogue effects)
     {
         var land = new Landscape(map);
-        foreach (var viewpoint in map.Viewpoints)
-            gallery.Add(viewpoint.Name, "map", stage =>
-            {
-                stage.ShowLand(land);
-                ShowStructures(stage, map);
-                stage.LookAt(viewpoint.At);
-            });
+        foreach (var viewpoint in map.Viewpoints) AddPlace(viewpoint.Name, viewpoint.At);
+        // As a player sees them who stands a little farther in.
+        var middle = map.Centre.AtHeight(0);
+        foreach (var landmark in map.Blue.Landmarks) AddPlace(landmark.Name, landmark.At + Vector3.Normalize(middle - landmark.At) * 9);
+
+        void AddPlace(string name, Vector3 place) => gallery.Add(name, "map", stage =>
+        {
+            stage.ShowLand(land);
+            ShowStructures(stage, map);
+            stage.LookAt(place);
+        });
+
 
         gallery.Add("edge of the fog", "match", stage =>
         {
