@@ -63,7 +63,7 @@ public sealed class GalleryStage : IDisposable
         {
             made.Position = place;
             made.Rotation = Turn.Yaw(yaw);
-            made.Add(new ModelView { Model = model, Pose = pose, Side = side, IsHero = char.IsUpper(model[0]), ShowsBehindScenery = char.IsUpper(model[0]) });
+            made.Add(new ModelView { Model = model, Pose = pose, Side = side, IsHero = char.IsUpper(model[0]) });
             made.Add(new PosePlayer { Length = Models.Find(model)?.Find(pose)?.Length ?? 1 });
         }).Get<ModelView>()!);
 

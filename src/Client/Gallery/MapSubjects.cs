@@ -36,6 +36,15 @@ static class MapSubjects
             stage.Peer.Run(() => stage.Scene.Create("Sight", made => made.Add<SightView>()).Get<SightView>()!.Eyes.Add(place.OnGround()));
             stage.LookAt(place + new Vector3(9, 0, 7));
         });
+        gallery.Add("behind things", "match", stage =>
+        {
+            stage.ShowLand(land);
+            var place = map.Blue.Lane(LaneType.Bottom).Towers.Single(tower => tower.Tier == 1).At;
+            stage.Show("tower", place);
+            stage.Show("Yano", place + new Vector3(0.5f, 0, 2.6f), "run", 90, ViewSide.Enemy);
+            stage.Show("Tazia", place + new Vector3(3, 0, 0), yaw: 90);
+            stage.LookAt(place, 18);
+        });
         gallery.Add("traits", "match", stage =>
         {
             stage.ShowLand(land);

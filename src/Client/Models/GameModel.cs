@@ -5,6 +5,8 @@ namespace Tidehold.Client.Models;
 /// <summary>A thing that can be drawn: its joints, its actions and its named places.</summary>
 public sealed class GameModel
 {
+    static readonly char[] digits = [.. "0123456789"];
+
     readonly Dictionary<string, (int Joint, Vector3 At)> anchors = [];
     readonly Dictionary<string, Pose> poses = [];
 
@@ -23,8 +25,9 @@ public sealed class GameModel
     internal ModelFile File { get; }
     internal Paints Paints { get; }
 
-    /// <summary>The pose of an action; a model without it stands still.</summary>
-    public Pose? Find(string action) => poses.GetValueOrDefault(action);
+    /// <summary>The pose of an action. A model without a second attack shows its first, and one without the action stands idle.</summary>
+    public Pose? Find(string action) =>
+        poses.GetValueOrDefault(action) ?? poses.GetValueOrDefault(action.TrimEnd(digits)) ?? poses.GetValueOrDefault("idle");
 
     /// <summary>Builds and paints the mesh. This takes a while: ask the library, which keeps it.</summary>
     internal ModelMesh Build(Detail detail)

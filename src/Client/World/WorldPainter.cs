@@ -16,6 +16,9 @@ namespace Tidehold.Client.World;
 /// <summary>Draws a peer's world: its ground, what stands on it, its figures, and the fog of war.</summary>
 public sealed class WorldPainter : IDisposable
 {
+    /// <summary>What is at least so high hides heroes.</summary>
+    const float Tall = 4;
+
     readonly ModelLibrary models;
     readonly FigureMeshes meshes;
     readonly FigurePainter figurePainter;
@@ -78,7 +81,12 @@ public sealed class WorldPainter : IDisposable
         if (ground == null) return;
         ground.Prepare(view, count);
         veil.Paint(Figures.Shown, sight, view, Light, count);
-        for (var i = 0; i < Figures.Shown.Count; i++) Situate(Figures.Shown[i], view.Camera.Eye);
+        for (var i = 0; i < Figures.Shown.Count; i++)
+        {
+            var figure = Figures.Shown[i];
+            figure.IsTall = !figure.View.IsHero && meshes.Of(figure, view.Quality).Height >= Tall;
+        }
+        for (var i = 0; i < Figures.Shown.Count; i++) Situate(Figures.Shown[i], view);
     }
 
     internal void DrawLand(FrameView view, DrawCount count)
@@ -105,10 +113,27 @@ public sealed class WorldPainter : IDisposable
     }
 
     /// <summary>What the land does to a figure where it stands.</summary>
-    void Situate(Figure figure, Vector3 eye)
+    void Situate(Figure figure, FrameView view)
     {
         figure.Lit = ground!.Lit(new Vector2(figure.Position.X, figure.Position.Z));
         figure.Seen = veil.Seen(figure.Position);
-        figure.IsCovered = figure.View.ShowsBehindScenery && overlook!.Hides(figure.Position + Vector3.UnitY, eye);
+        var chest = figure.Position + Vector3.UnitY;
+        figure.IsCovered = figure.View is { IsHero: true, ShowsBehindScenery: true } && (overlook!.Hides(chest, view.Camera.Eye) || IsBehindTall(chest, view));
+    }
+
+    bool IsBehindTall(Vector3 place, FrameView view)
+    {
+        for (var i = 0; i < Figures.Shown.Count; i++)
+        {
+            var other = Figures.Shown[i];
+            if (!other.IsTall || Vector3.DistanceSquared(other.Position, place) > 64) continue;
+            var mesh = meshes.Of(other, view.Quality);
+            // Where the line to the eye passes the tower, is it within its body?
+            var (to, way) = (other.Position - place, view.Camera.Eye - place);
+            var share = (to.X * way.X + to.Z * way.Z) / (way.X * way.X + way.Z * way.Z);
+            var nearest = place + way * share;
+            if (share > 0 && nearest.Y < mesh.Height && Vector2.Distance(new(nearest.X, nearest.Z), new(other.Position.X, other.Position.Z)) < mesh.Girth) return true;
+        }
+        return false;
     }
 }

@@ -19,8 +19,8 @@ public sealed class ModelView : Component
     /// <summary>Heroes get the full rim of light, and an outline even in the plainest drawing.</summary>
     public bool IsHero { get; set; }
 
-    /// <summary>Draws the outline in the side's colour where scenery hides the model.</summary>
-    public bool ShowsBehindScenery { get; set; }
+    /// <summary>Draws a hero's shape in the side's colour where something tall hides it.</summary>
+    public bool ShowsBehindScenery { get; set; } = true;
 
     /// <summary>The model's size and height alone; the object stays as it is.</summary>
     public float Size { get; set; } = 1;

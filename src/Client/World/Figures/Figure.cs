@@ -48,6 +48,9 @@ public sealed class Figure
     /// <summary>The share of its pixels that are drawn; it comes and goes within a moment.</summary>
     internal float Shown { get; private set; }
 
+    /// <summary>Whether heroes vanish behind it.</summary>
+    internal bool IsTall { get; set; }
+
     /// <summary>Whether scenery hides it although the player should know of it.</summary>
     internal bool IsCovered { get; set; }
 

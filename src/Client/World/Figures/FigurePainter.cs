@@ -31,10 +31,9 @@ sealed class FigurePainter : IDisposable
     public void Draw(IReadOnlyList<Figure> figures, FrameView view, WorldLight light, DrawCount count)
     {
         Begin(view, light);
+        Draw(figures, tall: true, view, count);
         DrawCovered(figures, view, count);
-        for (var i = 0; i < figures.Count; i++)
-            if (figures[i].Shown > 0)
-                Draw(figures[i], view, count);
+        Draw(figures, tall: false, view, count);
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -76,6 +75,13 @@ sealed class FigurePainter : IDisposable
             Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
         }
         Rlgl.EnableDepthTest();
+    }
+
+    void Draw(IReadOnlyList<Figure> figures, bool tall, FrameView view, DrawCount count)
+    {
+        for (var i = 0; i < figures.Count; i++)
+            if (figures[i].IsTall == tall && figures[i].Shown > 0)
+                Draw(figures[i], view, count);
     }
 
     void Draw(Figure figure, FrameView view, DrawCount count)
