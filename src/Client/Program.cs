@@ -1,6 +1,7 @@
 using Tidehold.Client;
 using Tidehold.Client.Bench;
 using Tidehold.Client.Gallery;
+using Tidehold.Client.Play;
 using Tidehold.Engine;
 
 var arguments = new CommandLine(args);
@@ -8,6 +9,8 @@ try
 {
     switch (arguments.Next())
     {
+        case "play":
+            return PlayCommand.Run(arguments);
         case "gallery":
             return GalleryCommand.Run(arguments);
         case "bench":
@@ -15,7 +18,7 @@ try
         case "content":
             return ContentCommand.Run();
         case var unknown:
-            Console.Error.WriteLine(unknown == null ? "Commands: gallery, bench, content" : $"No command '{unknown}'. Commands: gallery, bench, content");
+            Console.Error.WriteLine(unknown == null ? "Commands: play, gallery, bench, content" : $"No command '{unknown}'. Commands: play, gallery, bench, content");
             return 1;
     }
 }

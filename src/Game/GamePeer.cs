@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game;
@@ -8,8 +9,10 @@ namespace Tidehold.Game;
 public static class GamePeer
 {
     /// <summary>Makes a fresh peer one of the game: it knows the remote calls, the templates and the scenes.</summary>
-    public static TideholdNetworkManager SetUp(Peer peer, GameData data)
+    /// <param name="assets">What the peer can show beyond the pages that the rules read.</param>
+    public static TideholdNetworkManager SetUp(Peer peer, GameData data, GameAssets? assets = null)
     {
+        (assets ?? new GameAssets(data.Catalogue)).Install(peer);
         var manager = TideholdNetworkManager.Create(peer);
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
         peer.Scenes.Define(SceneNames.MainMenu, static _ => { });

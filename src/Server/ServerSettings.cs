@@ -21,6 +21,8 @@ public sealed record ServerSettings
         var settings = arguments.Option("settings") is { } file ? ReadFile(file) : new ServerSettings();
         if (arguments.Option("port") is { } text)
             settings = settings with { Port = ushort.TryParse(text, out var port) ? port : throw new ArgumentException($"--port is a number up to 65535, not '{text}'.") };
+        if (arguments.Option("ticketless") is { } size)
+            settings = settings with { Rooms = settings.Rooms with { Ticketless = true, TeamSize = int.Parse(size) } };
         if (arguments.Option("backend") is { } url)
             settings = settings with { Backend = new BackendSettings { Url = url, Key = Environment.GetEnvironmentVariable(KeyVariable) } };
         arguments.RefuseRest();

@@ -26,7 +26,7 @@ public sealed class MatchSimulation : IDisposable
             string[] wishes = [.. heroes.Skip((i + seed) % heroes.Length), .. heroes.Take((i + seed) % heroes.Length)];
             var player = new StandIn($"stand-in {i + 1}", data, wishes, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
             players.Add(player);
-            player.Connect("memory", settings.Port);
+            player.Connect($"memory:{settings.Port}");
         }
 
         Log Log(string name) => new(name, (level, text) => log?.Invoke(level, $"{name}: {text}"));

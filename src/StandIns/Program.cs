@@ -6,8 +6,9 @@ try
 {
     return arguments.Next() switch
     {
+        "join" => JoinCommand.Run(arguments),
         "simulate" => SimulateCommand.Run(arguments),
-        _ => throw new ArgumentException("Commands: simulate"),
+        _ => throw new ArgumentException("Commands: join, simulate"),
     };
 }
 catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or IOException)

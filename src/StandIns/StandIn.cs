@@ -25,9 +25,14 @@ public sealed class StandIn : IDisposable
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
 
-    public void Connect(string address, ushort port) => Peer.Run(() =>
+    /// <summary>The server is gone, or its match is over.</summary>
+    public bool IsDone => Peer.Run(() =>
+        !Peer.Network.IsActive || GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End });
+
+    /// <param name="server">As "address:port".</param>
+    public void Connect(string server) => Peer.Run(() =>
     {
-        (Peer.Network.Address, Peer.Network.Port) = (address, port);
+        Manager.ChangeIpaddress(server);
         Manager.Play();
     });
 

@@ -36,7 +36,6 @@ sealed class LocalProcess(string name, string folder)
         }
         if (await answers()) return;
 
-        Directory.CreateDirectory(folder);
         using var started = Launch(arguments);
         if (!await WaitUntil(answers, started))
             throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its last words are in {logFile}");
@@ -61,8 +60,10 @@ sealed class LocalProcess(string name, string folder)
         }
     }
 
-    Process Launch(string[] arguments)
+    /// <summary>Starts the program without asking whether one runs already.</summary>
+    public Process Launch(params string[] arguments)
     {
+        Directory.CreateDirectory(folder);
         // A session of its own: neither Ctrl+C nor the end of the terminal reaches it there.
         const string script = """log=$1; shift; exec > "$log" 2>&1 < /dev/null; command -v setsid > /dev/null && exec setsid "$@"; exec "$@" """;
         var start = OperatingSystem.IsWindows()

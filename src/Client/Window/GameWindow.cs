@@ -62,6 +62,8 @@ public sealed class GameWindow : IDisposable
         Step(peer, seconds);
         var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();
+        // What was painted before the frame left its own here.
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         DrawFrame(hasWorld);
         Raylib.EndDrawing();
     }

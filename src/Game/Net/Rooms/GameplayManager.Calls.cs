@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
@@ -25,7 +26,11 @@ public sealed partial class GameplayManager
 
     /// <summary>The match is lost and won: everybody looks at the fallen Nexus.</summary>
     [Rpc]
-    void SetAllCameraSeeNexus(SceneObject? nexusTransform) => gameState = GameState.End;
+    void SetAllCameraSeeNexus(SceneObject? nexusTransform)
+    {
+        gameState = GameState.End;
+        if (nexusTransform != null) CameraController.instance?.SetEndGameToNexus(nexusTransform);
+    }
 
     [Rpc]
     void SendGameInfoUpdate(GameInfo gameInfo) => this.gameInfo = gameInfo;

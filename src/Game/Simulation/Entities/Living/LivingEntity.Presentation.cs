@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Views;
+using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -7,6 +8,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>What is shown on and over the unit.</summary>
 public partial class LivingEntity
 {
+    /// <summary>The template of what stands over a unit.</summary>
+    public const string Bars = "Bars";
+
     /// <summary>The object that carries the bars over the unit.</summary>
     public SceneObject? gameUI;
     public Vector3 scaleGameUI;
@@ -47,6 +51,8 @@ public partial class LivingEntity
 
     void FindBars()
     {
+        // Only players' clients have a template for them.
+        if (IsClient && AssetManager.instance?.GetStoredGameObject(Bars) is { } template) Object.AddChild(Bars, template.Build);
         bars = Object.GetInChildren<IUnitBars>();
         if (bars is Component shown) gameUI = shown.Object;
         if (gameUI != null && gameUI.LocalScale != Vector3.Zero) scaleGameUI = gameUI.LocalScale;

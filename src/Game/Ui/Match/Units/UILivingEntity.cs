@@ -34,7 +34,7 @@ public sealed partial class UILivingEntity : Component, IUnitBars, ILateUpdated
     double trailMovesFrom;
 
     /// <summary>The bars hang below their unit; a unit has them on clients only.</summary>
-    public static Template Template { get; } = new("Bars", made => made.Add<UILivingEntity>());
+    public static Template Template { get; } = new(LivingEntity.Bars, made => made.Add<UILivingEntity>());
 
     public LivingEntity livingEntity { get; private set; } = null!;
     public bool isHero { get; private set; }

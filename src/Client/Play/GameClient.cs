@@ -1,0 +1,84 @@
+using System.Numerics;
+using Tidehold.Client.Effects;
+using Tidehold.Client.Models;
+using Tidehold.Client.Overhead;
+using Tidehold.Client.Sound;
+using Tidehold.Client.Widgets;
+using Tidehold.Client.Window;
+using Tidehold.Client.World.Land;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
+using Tidehold.Engine.Sound;
+using Tidehold.Engine.Storage;
+using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Client.Play;
+
+/// <summary>One player's game: the client peer, and the window that shows it, sounds it and reads the player's hands.</summary>
+sealed class GameClient : IDisposable
+{
+    readonly GameWindow window;
+    readonly Landscape land;
+    readonly SoundPlayer sound;
+    readonly ISoundCard card = SoundCard.Open();
+
+    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, string folder)
+    {
+        var models = new ModelLibrary(content);
+        window = new GameWindow(options, models);
+        land = new Landscape(data.Map);
+        Peer = new Peer("client", seed: Random.Shared.Next())
+        {
+            Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
+            Secrets = new FileSecretStore(folder),
+        };
+        var effects = new EffectPlayer();
+        Peer.State<EffectStage>().Player = effects;
+        Peer.State<SoundStage>().Player = sound = new SoundPlayer(Peer, card);
+        Peer.On(FramePhase.Receive, new WindowInput(Peer.State<Input>()).Read);
+
+        Manager = ClientPeer.SetUp(Peer, data, shown);
+        window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
+        window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
+        window.Layers.Add(new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count));
+    }
+
+    public Peer Peer { get; }
+    public TideholdNetworkManager Manager { get; }
+    public GameWindow Window => window;
+
+    /// <summary>One frame of the game and of its picture.</summary>
+    public void Frame(float seconds)
+    {
+        Peer.Frame(seconds);
+        ShowLand();
+        window.Draw(Peer, seconds);
+        sound.Step(seconds, Ear);
+    }
+
+    public void Dispose()
+    {
+        Peer.Run(Manager.StopClient);
+        Peer.Dispose();
+        (card as IDisposable)?.Dispose();
+        window.Dispose();
+    }
+
+    /// <summary>The point on the ground that the camera looks at.</summary>
+    Vector3 Ear => Peer.Find<CameraView>()?.Object is { } eye && eye.Forward.Y < 0
+        ? eye.Position - eye.Forward * (eye.Position.Y / eye.Forward.Y)
+        : Vector3.Zero;
+
+    /// <summary>The map comes and goes with the match's scene. The red side sees it from the other end.</summary>
+    void ShowLand()
+    {
+        if (!Peer.Scenes.Loaded.Any(scene => scene.Path == SceneNames.Match)) window.World.Clear();
+        else window.World.Show(land, Manager.currentFraction, window.Count);
+    }
+}

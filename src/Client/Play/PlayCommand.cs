@@ -1,0 +1,45 @@
+using Tidehold.Client.Window;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Game;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Client.Play;
+
+/// <summary><c>play</c>: a match on a game server of this machine, which goes on when the window closes and is found again.</summary>
+static class PlayCommand
+{
+    const int Seats = 10;
+    const double SecondsToReturn = 1.5;
+
+    public static int Run(CommandLine arguments)
+    {
+        var hero = arguments.Option("hero");
+        var address = arguments.Option("server");
+        var folder = arguments.Option("data") ?? UserFolder.Data;
+        var (width, height) = arguments.Size(1280, 720);
+        var quality = arguments.Quality();
+        arguments.RefuseRest();
+
+        var content = ContentFolder.Find();
+        var data = new GameData(content);
+        var heroes = data.Catalogue.Heroes.Select(entry => entry.TargetName);
+        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
+        var manager = game.Manager;
+        _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
+        if (address == null)
+        {
+            LocalMatch.StartServer(folder).GetAwaiter().GetResult();
+            // Whoever left a match is led back to it at once; others wait, and get company.
+            manager.road.OnEntered += () => manager.After(SecondsToReturn, () =>
+            {
+                if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
+            });
+        }
+        manager.ChangeIpaddress(address ?? LocalMatch.Address);
+        game.Peer.Run(manager.Play);
+        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        return 0;
+    }
+}

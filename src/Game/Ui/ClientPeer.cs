@@ -1,0 +1,33 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui.Match;
+
+namespace Tidehold.Game.Ui;
+
+/// <summary>What a player's peer has beyond a server's: sights, sounds, a camera and the screens.</summary>
+public static class ClientPeer
+{
+    const string MenuMusic = "Tidehold_BackgroundTheme_Song", MatchMusic = "Tidehold_In_game", Click = "Sounds/SFX/Main Menu/click_1";
+
+    /// <summary>Makes a fresh peer a player's. Whoever has a window draws it; without one it plays on unseen.</summary>
+    public static TideholdNetworkManager SetUp(Peer peer, GameData data, ClientData shown)
+    {
+        var manager = GamePeer.SetUp(peer, data, new GameAssets(data.Catalogue).With(shown.Effects, shown.Sounds));
+        _ = new Screens(peer, shown.Screens);
+        peer.Scenes.Define(SceneNames.Match, scene =>
+        {
+            data.Battlefield.Build(scene);
+            scene.Create(MatchInterface.Template(data.Map));
+            SoundManager.instance?.ChangeBGMSound(MatchMusic);
+        });
+        peer.Run(() =>
+        {
+            peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(MenuMusic), shown.Sounds.Find(Click)));
+            peer.Scenes.Lasting.Create(CameraController.Template);
+            peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
+        });
+        manager.road.OnMatchStarted += static () => CameraController.instance?.OnStartLerpingCam();
+        return manager;
+    }
+}
