@@ -52,7 +52,7 @@ public sealed class AssetManagerTests : IDisposable
     [Fact]
     public void A_missing_template_is_told_once_and_the_call_ends_there()
     {
-        var assets = Start(new LocalAssets());
+        var assets = Start(new LocalAssets().Add("Foam", new Template("Foam", _ => { })), "Foam");
         peer.Run(() =>
         {
             Assert.Null(assets.InstantiateFromPath("Bubble"));

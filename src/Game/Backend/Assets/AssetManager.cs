@@ -54,7 +54,8 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     {
         if (!storedGameObject.TryGet(path, out var template))
         {
-            if (reportedMissing.Add(path)) Peer.Log.Error($"{path}: this template is missing from the preloaded set.");
+            // A peer that was given nothing to show, as a server, misses nothing.
+            if (storedGameObject.Count > 0 && reportedMissing.Add(path)) Peer.Log.Error($"{path}: this template is missing from the preloaded set.");
             return null;
         }
         var copy = (target?.Scene ?? Peer.Scenes.Active).Create(template.Name, template.Build);
