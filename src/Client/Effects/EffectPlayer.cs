@@ -19,6 +19,9 @@ public sealed class EffectPlayer : IEffectPlayer
     readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
     int seed;
 
+    /// <summary>What makes the effects heard; without it they are silent.</summary>
+    public EffectSounds? Sounds { get; set; }
+
     /// <summary>All that plays, in the order of its beginning.</summary>
     public ReadOnlySpan<Act> Acts => CollectionsMarshal.AsSpan(acts);
 
@@ -41,7 +44,7 @@ public sealed class EffectPlayer : IEffectPlayer
         Rest();
     }
 
-    static void Step(Act act, float seconds)
+    void Step(Act act, float seconds)
     {
         var (view, effect) = act;
         if (view.IsRemoved)
@@ -62,7 +65,9 @@ public sealed class EffectPlayer : IEffectPlayer
         effect.Opacity = view.Opacity;
         effect.SpeedAhead = view.StartSpeed;
         effect.Target = TargetOf(view, stance);
+        var before = effect.Time;
         effect.Step(seconds, stance);
+        Sounds?.Step(view, effect, before);
         if (view.Pull is { } pull) effect.Pull(pull);
     }
 

@@ -16,6 +16,7 @@ public sealed class Gallery
         var gallery = new Gallery();
         ModelSubjects.AddTo(gallery, models);
         EffectSubjects.AddTo(gallery, effects);
+        AimSubjects.AddTo(gallery);
         ScreenSubjects.AddTo(gallery, screens);
         InterfaceSubjects.AddTo(gallery, screens, map);
         MapSubjects.AddTo(gallery, map, effects);

@@ -72,6 +72,7 @@ sealed class BarPainter(Pen pen)
         pen.Draw(first - new Vector2(2) * unit, new Vector2(Width + 4, 17) * unit, frame, 4 * unit);
         DrawHealth(bars, first, Width, 9);
         Fill(bars.mana, first + new Vector2(0, 10.5f) * unit, Width, 3, mana, mana, 1);
+        if (bars.passiveGauge >= 0) Fill(new BarPart(0, bars.passiveGauge), first + new Vector2(0, 16) * unit, Width, 3, gold, gold, 1);
         DrawLevel(bars, first + new Vector2(-8, 6.5f) * unit);
         DrawName(bars, first + new Vector2(Width / 2 + 4, -6) * unit);
         DrawSigns(bars, first + new Vector2(Width + 11, 6.5f) * unit);

@@ -20,4 +20,11 @@ public sealed class GroundMark(GroundShape shape, float length, float width = 0)
     public float Length { get; set; } = length;
     public float Width { get; set; } = width;
     public Vector4 Color { get; set; } = Vector4.One;
+
+    protected override void OnSwitched(bool isOn)
+    {
+        var shown = Peer.State<ShownMarks>().All;
+        if (isOn) shown.Add(this);
+        else shown.Remove(this);
+    }
 }

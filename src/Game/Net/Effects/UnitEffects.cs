@@ -47,7 +47,7 @@ public static class UnitEffects
         public SceneObject Detach(SceneObject? follow = null)
         {
             effect.Parent = null;
-            if (follow != null) effect.Get<PositionConstraint>()?.AddSource(follow);
+            if (follow != null) (effect.Get<PositionConstraint>() ?? effect.Add<PositionConstraint>()).AddSource(follow);
             return effect;
         }
 

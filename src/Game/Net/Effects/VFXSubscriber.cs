@@ -41,6 +41,17 @@ public partial class VFXSubscriber : Component, IUpdated
         set => host = value;
     }
 
+    /// <summary>What binds an effect as its recipe wants to be seen.</summary>
+    public static VFXSubscriber Of(EffectView view) => new()
+    {
+        model = view.Object,
+        ignoreDead = view.Recipe.AfterDeath,
+        isRelyOnHero = view.Recipe.Sight == EffectSight.Host,
+        isVisibleOnTeam = view.Recipe.Sight == EffectSight.Side,
+        isAlwaysVisible = view.Recipe.Sight == EffectSight.Always,
+        vfxType = view.Recipe.One ? VfxType.SingleVfx : VfxType.MultipleVfx,
+    };
+
     public void Initialized(LivingEntity? host, VfxType vfxType = VfxType.MultipleVfx)
     {
         hostLivingEntity = host;
@@ -48,7 +59,12 @@ public partial class VFXSubscriber : Component, IUpdated
         model ??= Object;
         model.IsShown = true;
         originalModelPosY = model.Position.Y;
-        if (host != null && !host.vfxSubscribed.Contains(this)) host.vfxSubscribed.Add(this);
+        if (host == null) return;
+        if (!host.vfxSubscribed.Contains(this)) host.vfxSubscribed.Add(this);
+        if (model.Get<EffectView>() is not { } view) return;
+        view.Host = host.Object;
+        view.Side = TideholdNetworkManager.instance.SideOf(host.fraction);
+        view.IsMine = host.netController is { Identity.IsMine: true };
     }
 
     public void SetVisible(bool b)

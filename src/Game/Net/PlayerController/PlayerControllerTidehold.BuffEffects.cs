@@ -1,78 +1,181 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>Effects of buffs, fountains, battle spells and the mini-boss.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Rpc]
-    void MiniBossAoeAlertVFX(Vector3 pos) { }
+    const float BeamLength = 105, BeamShift = 6f / 35;
+
+    /// <summary>Orca: the next hit is a charged one.</summary>
+    bool isDaggerCharged;
 
     [Rpc]
-    void MiniBossTotemAlertVFX(Vector3 pos) { }
+    void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, 2);
 
     [Rpc]
-    void MiniBossCastingAlertVFX(Vector3 pos) { }
+    void MiniBossTotemAlertVFX(Vector3 pos) => hero?.Leave(MiniBossTotemSpawnPrefabPath, pos, 4);
 
     [Rpc]
-    void SpawnHitVFX(SceneObject? pos) { }
+    void MiniBossCastingAlertVFX(Vector3 pos) => Run(WaitForCastingMiniVfx(pos));
+
+    /// <summary>The blow that the hero lands on somebody, turned the way it went.</summary>
+    [Rpc]
+    void SpawnHitVFX(SceneObject? pos)
+    {
+        if (pos == null || hero?.vfxHitParticle is not { } hit) return;
+        var made = Scene.Create(hit);
+        made.Position += pos.GetInChildren<SetHitVFXPos>()?.Object.Position ?? pos.Position + Vector3.UnitY;
+        made.Forward = pos.Position - Object.Position;
+        made.Get<VFXSubscriber>()?.Initialized(pos.Get<LivingEntity>());
+        made.TakeSide(hero.fraction);
+        ViewOf(made)?.IsMine = IsMine;
+        made.RemoveAfter(2);
+    }
 
     [Rpc]
-    void UpdateHeroHitVfx(string path) { }
-
-    [Rpc]
-    void CreateOrcaBlueDaggerBuffVFX() { }
-
-    [Rpc]
-    void RemoveOrcaBlueDaggerBuff() { }
-
-    [Rpc]
-    void CreateOrcaGoldenDaggerBuffVFX() { }
-
-    [Rpc]
-    void RemoveOrcaGoldenDaggerBuff() { }
-
-    [Rpc]
-    void CreateRedBuffVFX() { }
-
-    [Rpc]
-    void CreateBlueBuffVFX() { }
-
-    [Rpc]
-    void RecoveryVFXFountain() { }
-
-    [Rpc]
-    void PurifyVFX() { }
-
-    [Rpc]
-    void SmiteVFX(SceneObject? targetPos) { }
-
-    [Rpc]
-    void SmiteNewVFX(SceneObject? targetPos, string furiosmentName) { }
-
-    [Rpc]
-    void SmiteUpgradeVFX(string furiousmentName) { }
-
-    [Rpc]
-    void SpeedFountainVFX(float duration) { }
-
-    [Rpc]
-    void SpeedVFX(float duration) { }
+    void UpdateHeroHitVfx(string path) => hero?.vfxHitParticle = AssetManager.instance?.GetVFXGameObject(path);
 
     [Target]
-    void SendUpdateHeroHitVfx(SceneObject? owner, string path) { }
+    void SendUpdateHeroHitVfx(SceneObject? owner, string path) => UpdateHeroHitVfx(path);
+
+    [Rpc]
+    void CreateOrcaBlueDaggerBuffVFX()
+    {
+        isDaggerCharged = true;
+        hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
+        hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
+    }
 
     [Target]
-    void SendCreateOrcaBlueDaggerBuffVFX(SceneObject? owner) { }
+    void SendCreateOrcaBlueDaggerBuffVFX(SceneObject? owner) => CreateOrcaBlueDaggerBuffVFX();
+
+    [Rpc]
+    void RemoveOrcaBlueDaggerBuff() => isDaggerCharged = false;
+
+    [Rpc]
+    void CreateOrcaGoldenDaggerBuffVFX()
+    {
+        hero?.EndEffects(orcaGoldenDaggerPassiveVFXPath);
+        hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
+        hero?.WearAt<SetWeaponPosVfx>(orcaGoldenDaggerPassiveVFXPath);
+    }
 
     [Target]
-    void SendCreateOrcaGoldenDaggerBuffVFX(SceneObject? owner) { }
+    void SendCreateOrcaGoldenDaggerBuffVFX(SceneObject? owner) => CreateOrcaGoldenDaggerBuffVFX();
+
+    [Rpc]
+    void RemoveOrcaGoldenDaggerBuff()
+    {
+        if (isDaggerCharged) hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
+    }
+
+    [Rpc]
+    void CreateRedBuffVFX() => WearJungleBuff(redBuffVfxPrefabPath, BuffID_Red, blueBuffVfxPrefabPath, BuffID_Blue);
 
     [Target]
-    void SendCreateRedBuffVFX(SceneObject? owner) { }
+    void SendCreateRedBuffVFX(SceneObject? owner) => CreateRedBuffVFX();
+
+    [Rpc]
+    void CreateBlueBuffVFX() => WearJungleBuff(blueBuffVfxPrefabPath, BuffID_Blue, redBuffVfxPrefabPath, BuffID_Red);
 
     [Target]
-    void SendCreateBlueBuffVFX(SceneObject? owner) { }
+    void SendCreateBlueBuffVFX(SceneObject? owner) => CreateBlueBuffVFX();
+
+    [Rpc]
+    void RecoveryVFXFountain() => hero?.Wear(recoveryVfxPrefabPath, 1);
+
+    [Rpc]
+    void PurifyVFX()
+    {
+        if (hero is not { } unit) return;
+        unit.Wear(purifyVfxPrefabPath, 1);
+        unit.Mark("_isFrosting", 0);
+        Run(unit.Look("_isPurify", 1));
+    }
+
+    [Rpc]
+    void SmiteVFX(SceneObject? targetPos)
+    {
+        if (targetPos != null) hero?.Leave(smiteVfxPrefabPath, targetPos.Position, 2);
+    }
+
+    [Rpc]
+    void SmiteNewVFX(SceneObject? targetPos, string furiosmentName)
+    {
+        var path = furiosmentName switch
+        {
+            "Fire Calling" => smiteRedNewVfxPrefabPath,
+            "Thunder Calling" => smiteBlueNewVfxPrefabPath,
+            "Cure Calling" => smiteGreenNewVfxPrefabPath,
+            _ => null,
+        };
+        if (targetPos != null && path != null) hero?.Leave(path, targetPos.Position, 2);
+    }
+
+    /// <summary>Only the owner sees his spell grow.</summary>
+    [Rpc]
+    void SmiteUpgradeVFX(string furiousmentName)
+    {
+        var path = furiousmentName switch
+        {
+            "Thunder Calling" => smiteBlueUpgradeVfxPrefabPath,
+            "Fire Calling" => smiteRedUpgradeVfxPrefabPath,
+            "Cure Calling" => smiteGreenUpgradeVfxPrefabPath,
+            _ => null,
+        };
+        if (IsMine && path != null) hero?.Wear(path, 5);
+    }
+
+    [Rpc]
+    void SpeedFountainVFX(float duration)
+    {
+        hero?.EndEffects(speedFountainVfxPrefabPath);
+        hero?.Wear(speedFountainVfxPrefabPath, duration);
+    }
+
+    [Rpc]
+    void SpeedVFX(float duration)
+    {
+        hero?.EndEffects(speedFountainVfxPrefabPath);
+        hero?.Wear(speedVfxPrefabPath, duration);
+    }
+
+    /// <summary>The newer of the two buffs lies under the other, in whichever order they came.</summary>
+    void WearJungleBuff(string path, int id, string otherPath, int otherId)
+    {
+        if (hero is not { } unit) return;
+        if (unit.GetBuffByID(otherId) != null)
+        {
+            unit.EndEffects(otherPath);
+            Follow(redBuffVfxPrefabPath);
+            Follow(blueBuffVfxPrefabPath);
+            return;
+        }
+        if (unit.GetBuffByID(id) != null) unit.EndEffects(path);
+        Follow(path);
+
+        void Follow(string name) => unit.Wear(name)?.Detach(follow: Object);
+    }
+
+    /// <summary>A beam from the hero to the place where the mini-boss will land.</summary>
+    IEnumerator<Wait> WaitForCastingMiniVfx(Vector3 pos)
+    {
+        yield return Wait.Seconds(0.25f);
+        if (hero?.Wear(MiniBossCastingVfxPrefabPath, 1.5f) is not { } beam) yield break;
+        var distance = Vector3.Distance(Object.Position, pos);
+        foreach (var part in beam.Children)
+        {
+            var isTwist = part.Name.Contains("Beam_Twist");
+            if (!isTwist && !part.Name.Contains("Beam_Pillar")) continue;
+            var width = isTwist ? 0.055f : 1;
+            part.LocalScale = new Vector3(width, distance / BeamLength, width);
+            part.Position += Object.Forward * (distance * BeamShift);
+        }
+    }
 }

@@ -1,33 +1,53 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Numbers over the fight, blocked buttons and the hero's outline.</summary>
+/// <summary>Numbers over the fight, blocked buttons and the outline of the player's own hero.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    /// <summary>Owner: his hero is seen through what stands before it.</summary>
+    public void AssignOutlineToHero() => ShowBehindScenery(IsMine);
+
     [Rpc]
-    void SetOutlineWidth(int size) { }
+    void SetOutlineWidth(int size) => ShowBehindScenery(IsMine && size > 0);
+
+    /// <summary>Only a player's own hero shows through what hides it.</summary>
+    [Rpc]
+    void CheckOwnerOutline() => AssignOutlineToHero();
 
     [Target]
-    void SendGoldPop(float gold, Vector3 pos, uint targetNetID) { }
+    void SendGoldPop(float gold, Vector3 pos, uint targetNetID) =>
+        PopUpOnScreenManager.instance?.PopGoldOnScreen(gold, pos, targetNetID);
 
     [Target]
-    void SendDamagePop(float damage, Vector3 pos, DamageType type, uint targetNetID) { }
+    void SendDamagePop(float damage, Vector3 pos, DamageType type, uint targetNetID) =>
+        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, false, targetNetID);
 
     [Target]
-    void SendDamageReceivingPop(float damage, Vector3 pos, DamageType type, uint targetNetID) { }
+    void SendDamageReceivingPop(float damage, Vector3 pos, DamageType type, uint targetNetID) =>
+        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, true, targetNetID);
 
     [Target]
-    void SendHealingPop(float healing, Vector3 pos, uint targetNetID) { }
+    void SendHealingPop(float healing, Vector3 pos, uint targetNetID) =>
+        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, false, targetNetID);
 
     [Target]
-    void SendHealingReceivingPop(float healing, Vector3 pos, uint targetNetID) { }
+    void SendHealingReceivingPop(float healing, Vector3 pos, uint targetNetID) =>
+        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, true, targetNetID);
 
     [Target]
-    void SendBlockingUIDuration(int blockDuration, bool isCanUseSelectedSpell) { }
+    void SendBlockingUIDuration(int blockDuration, bool isCanUseSelectedSpell) =>
+        Hud?.SetBlockingUI(blockDuration, false, isCanUseSelectedSpell);
 
     [Target]
-    void SendBlockingUIDuration(int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) { }
+    void SendBlockingUIDuration(int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) =>
+        Hud?.SetBlockingUI(blockDuration, isBlockByCasting, isCanUseSelectedSpell);
+
+    void ShowBehindScenery(bool isShown)
+    {
+        foreach (var view in hero?.netController?.sks ?? []) view.ShowsBehindScenery = isShown;
+    }
 }

@@ -1,99 +1,213 @@
 using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Effects;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Effects of skills and items.</summary>
+/// <summary>
+/// Effects of skills and items. Some calls name the effect, others know theirs. The targeted ones show a player who comes
+/// back what a hero already wears.
+/// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Rpc]
-    void DestroyVfx(string vfxName) { }
+    const float SecondsAfterDeath = 1, HadesKnuckleGrowth = 0.05f, ShadowSpeed = 22.5f;
+
+    Vector3? hadesKnuckleHeroScale;
 
     [Rpc]
-    void ImmortalScytheActiveVFX() { }
+    void DestroyVfx(string vfxName) => hero?.EndEffects(vfxName);
 
     [Rpc]
-    void HeartOfUndyingVFX() { }
+    void DestroyAllVfxOnDeath()
+    {
+        if (hero is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath));
+    }
 
     [Rpc]
-    void HadesKnuckleVfx() { }
+    void HeroSpawnVfx(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx)
+    {
+        if (hero?.WearsSingle(vfxName) == false) ShowOn(owner, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
+    }
 
     [Rpc]
-    void HadesKnuckleBoomVFX() { }
-
-    [Rpc]
-    void BerserkerPlateVfx() { }
-
-    [Rpc]
-    void ThornPendulumVfx(SceneObject? target) { }
-
-    [Rpc]
-    void WoRActiveVFX(Vector3 pos) { }
-
-    [Rpc]
-    void HeroSpawnAttackEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) { }
-
-    [Rpc]
-    void HeroSpawnUltimateZeziEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) { }
-
-    [Rpc]
-    void InitailizeVfxSubscribersInChildren(SceneObject? vfxSubscribe) { }
-
-    [Rpc]
-    void HeroSpawnVfx(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx) { }
-
-    [Rpc]
-    void HeroSpawnVfxOnWeapon(string vfxName) { }
-
-    [Rpc]
-    void HeroSpawnVfxOnHand(string vfxName) { }
-
-    [Rpc]
-    void HeroSpawnVfxOnHitPos(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx) { }
-
-    [Rpc]
-    void HeroSpawnVfx(string vfxName, Vector3 pos, float time) { }
-
-    [Rpc]
-    void DestroyAllVfxOnDeath() { }
-
-    [Rpc]
-    void BullockAttackSet2VFX(SceneObject? startTransform, SceneObject? endTransform, bool isBullock) { }
-
-    [Rpc]
-    void BullockSkill2OnLeftHand() { }
-
-    [Rpc]
-    void BullockSkillVfx(string path, Vector3 pos, float timeToDestroy) { }
-
-    [Rpc]
-    void ZeziSkill2ShieldVfx() { }
-
-    [Rpc]
-    void ZeziSkill2ShieldBoomVfx() { }
-
-    [Rpc]
-    void TaziaUltimateVfx(Vector3 pos) { }
-
-    [Rpc]
-    void YanoSkill2ShadowVfx(SceneObject? owner, SceneObject? target, float maxDistance) { }
+    void HeroSpawnVfxOnHitPos(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx)
+    {
+        if (hero?.WearsSingle(vfxName) == false) ShowOn(hero.HitPlace, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
+    }
 
     [Target]
-    void SendHadesKnuckleVfx(SceneObject? owner) { }
+    void SendHeroSpawnVfx(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx)
+    {
+        if (hero?.Wears(vfxName) == false) ShowOn(owner, Object, vfxName, time, hasToSetNullParent, isTrackingVfx);
+    }
+
+    /// <summary>At a place that the hero leaves.</summary>
+    [Rpc]
+    void HeroSpawnVfx(string vfxName, Vector3 pos, float time)
+    {
+        if (time > 0) hero?.Leave(vfxName, pos, time);
+    }
+
+    [Rpc]
+    void HeroSpawnVfxOnWeapon(string vfxName) => hero?.WearAt<SetWeaponPosVfx>(vfxName);
 
     [Target]
-    void SendBerserkerPlateVfx(SceneObject? owner) { }
+    void SendHeroSpawnVfxOnWeapon(string vfxName) => HeroSpawnVfxOnWeapon(vfxName);
+
+    [Rpc]
+    void HeroSpawnVfxOnHand(string vfxName) => hero?.WearAt<SetHandVfxPos>(vfxName);
 
     [Target]
-    void SendHeroSpawnVfx(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx) { }
+    void SendHeroSpawnVfxOnHand(string vfxName) => HeroSpawnVfxOnHand(vfxName);
+
+    /// <summary>What a shot looks like.</summary>
+    [Rpc]
+    void HeroSpawnAttackEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) => Dress(vfxName, transform, startPosition);
+
+    [Rpc]
+    void HeroSpawnUltimateZeziEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) =>
+        Dress(vfxName, transform?.Get<VFXSubscriber>()?.model, startPosition);
+
+    /// <summary>The effects in an object of the hero's are seen while the hero's side sees them.</summary>
+    [Rpc]
+    void InitailizeVfxSubscribersInChildren(SceneObject? vfxSubscribe)
+    {
+        var effects = new List<VFXSubscriber>();
+        vfxSubscribe?.GetInChildren(effects);
+        foreach (var effect in effects) effect.Initialized(hero);
+    }
+
+    // Items.
+
+    [Rpc]
+    void ImmortalScytheActiveVFX()
+    {
+        if (hero is not { } unit) return;
+        unit.Wear(immortalScytheActiveVfxPrefabPath, 2);
+        Run(unit.Look("_isImmortal", 1));
+    }
+
+    [Rpc]
+    void HeartOfUndyingVFX()
+    {
+        if (hero is not { } unit) return;
+        unit.Wear(heartOfUndyingVfxPrefabPath, 1);
+        unit.Mark("_isPurify", 0);
+        Run(Freeze(unit));
+    }
+
+    [Rpc]
+    void HadesKnuckleVfx()
+    {
+        if (hero is not { } unit) return;
+        unit.Wear(hadesKnuckleAuraVfxPrefabPath);
+        unit.Wear(hadesKnuckleVfxPrefabPath)?.Detach(follow: Object);
+        if (unit.model is not { } model) return;
+        hadesKnuckleHeroScale ??= model.LocalScale;
+        model.LocalScale += new Vector3(HadesKnuckleGrowth);
+    }
 
     [Target]
-    void SendHeroSpawnVfxOnWeapon(string vfxName) { }
+    void SendHadesKnuckleVfx(SceneObject? owner) => HadesKnuckleVfx();
+
+    [Rpc]
+    void HadesKnuckleBoomVFX()
+    {
+        if (hadesKnuckleHeroScale is { } scale) hero?.model?.LocalScale = scale;
+        hero?.Wear(hadesKnuckleBoomVfxPrefabPath, 1)?.Detach(follow: Object);
+    }
+
+    [Rpc]
+    void BerserkerPlateVfx() => hero?.WearAt<SetShoulderPosVFX>(berserkerPlateVfxPrefabPath);
 
     [Target]
-    void SendHeroSpawnVfxOnHand(string vfxName) { }
+    void SendBerserkerPlateVfx(SceneObject? owner) => BerserkerPlateVfx();
+
+    [Rpc]
+    void ThornPendulumVfx(SceneObject? target)
+    {
+        if (target == null || UnitEffects.Show(thornPendulumVfxPrefabPath, target, target.Get<LivingEntity>()) is not { } effect) return;
+        effect.RemoveAfter(1);
+        if (target.Tag != "Minion") return;
+        effect.LocalScale -= new Vector3(0.5f);
+        effect.PlaceAt(effect.Position - Vector3.UnitY);
+    }
+
+    [Rpc]
+    void WoRActiveVFX(Vector3 pos) => hero?.Leave(wingOfReservationActiveVfxPrefabPath, pos, 4);
+
+    // Skills.
+
+    /// <summary>A bolt from one unit to the next, and its strike.</summary>
+    [Rpc]
+    void BullockAttackSet2VFX(SceneObject? startTransform, SceneObject? endTransform, bool isBullock)
+    {
+        if (startTransform == null || endTransform == null) return;
+        var hand = isBullock ? startTransform.GetInChildren<SetWeaponPosVfx>()?.Object : null;
+        if (UnitEffects.Show(bullockAttackSet2VfxPrefabPath, hand ?? startTransform, hero) is { } beam)
+        {
+            if (hand == null) beam.PlaceAt(beam.Position + new Vector3(0, 2, 0));
+            ViewOf(beam)?.Target = endTransform;
+            beam.RemoveAfter(2);
+        }
+        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, null, endTransform.Get<LivingEntity>()) is not { } hit) return;
+        hit.PlaceAt(endTransform.Position + WorldOffsetUI(endTransform));
+        hit.RemoveAfter(1);
+    }
+
+    [Rpc]
+    void BullockSkill2OnLeftHand() => hero?.WearAt<SetHandVfxPos>(bullockSkill2Set2VfxPrefabPath);
+
+    [Rpc]
+    void BullockSkillVfx(string path, Vector3 pos, float timeToDestroy) => hero?.Leave(path, pos, timeToDestroy);
+
+    [Rpc]
+    void ZeziSkill2ShieldVfx()
+    {
+        if (hero?.Wears(zeziSkill2ShieldVfxPrefabPath) == false) hero.Wear(zeziSkill2ShieldVfxPrefabPath);
+    }
 
     [Target]
-    void SendZeziSkill2ShieldVfx(SceneObject? owner) { }
+    void SendZeziSkill2ShieldVfx(SceneObject? owner) => ZeziSkill2ShieldVfx();
+
+    [Rpc]
+    void ZeziSkill2ShieldBoomVfx() => hero?.Wear(zeziSkill2ShieldBoomVfxPrefabPath, 2);
+
+    [Rpc]
+    void TaziaUltimateVfx(Vector3 pos) => hero?.Leave(taziaUltiVfxPrefabPath, pos, 6);
+
+    /// <summary>Shadows that reach the target together, however far it is.</summary>
+    [Rpc]
+    void YanoSkill2ShadowVfx(SceneObject? owner, SceneObject? target, float maxDistance)
+    {
+        if (owner == null || target == null || maxDistance <= 0 || hero?.Wear(yanoSkill2ShadowVfxPrefabPath, 1)?.Detach() is not { } effect) return;
+        ViewOf(effect)?.StartSpeed = Vector3.Distance(owner.Position, target.Position) / maxDistance * ShadowSpeed;
+    }
+
+    void ShowOn(SceneObject? place, SceneObject? owner, string path, float time, bool isDetached, bool isTracking)
+    {
+        if (place == null || owner == null || UnitEffects.Show(path, place, owner.Get<LivingEntity>() ?? hero) is not { } effect) return;
+        if (isDetached) effect.Detach(isTracking ? Object : null);
+        if (time > 0) effect.RemoveAfter(time);
+    }
+
+    void Dress(string path, SceneObject? shot, Vector3 start)
+    {
+        if (shot == null || UnitEffects.Show(path, null, hero) is not { } effect) return;
+        effect.Position = start;
+        effect.Parent = shot;
+    }
+
+    /// <summary>The hero stands still, covered with ice.</summary>
+    static IEnumerator<Wait> Freeze(HeroBase unit)
+    {
+        unit.anim?.Speed = 0;
+        yield return Wait.For(unit.Look("_isFrosting", 1));
+        unit.anim?.Speed = 1;
+    }
+
+    static EffectView? ViewOf(SceneObject effect) => effect.GetInChildren<EffectView>();
 }

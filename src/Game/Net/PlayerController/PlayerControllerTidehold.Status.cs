@@ -1,37 +1,65 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>The hero's status: marks over the bar, gauges and the camera's shake.</summary>
+/// <summary>
+/// The hero's status: marks over the bar, gauges and the camera's shake. The targeted calls tell a player who comes back
+/// about any hero.
+/// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Rpc]
-    void GetStunDuration(float duration, float durationTick) { }
+    UILivingEntity? Bars => BarsOf(Object);
 
     [Rpc]
-    void GetSleepDuration(float duration, float durationTick) { }
+    void GetStunDuration(float duration, float durationTick) => ShowStun(Bars, duration, durationTick);
+
+    [Target]
+    void SendGetStunDuration(SceneObject? owner, float duration, float durationTick) => ShowStun(BarsOf(owner), duration, durationTick);
 
     [Rpc]
-    void SendLethalityStatus(bool isStatus) { }
+    void GetSleepDuration(float duration, float durationTick)
+    {
+        if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * Step, durationTick * Step);
+    }
 
     [Rpc]
-    void SendPiercingStatus(bool isStatus, int level) { }
+    void SendLethalityStatus(bool isStatus) => Bars?.SetLethalityStatus(isStatus);
+
+    [Target]
+    void SendLethalityStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetLethalityStatus(isStatus);
 
     [Rpc]
-    void SendHiddenStatus(bool isHidden) { }
+    void SendPiercingStatus(bool isStatus, int level) => Bars?.SetPiercingStatus(isStatus, level);
+
+    [Target]
+    void SendPiercingStatus(SceneObject? owner, bool isStatus, int level) => BarsOf(owner)?.SetPiercingStatus(isStatus, level);
 
     [Rpc]
-    void SendStunStatus(bool isStatus) { }
+    void SendHiddenStatus(bool isHidden) => Bars?.SetHiddenStatus(isHidden);
+
+    [Target]
+    void SendHiddenStatus(SceneObject? owner, bool isHidden) => BarsOf(owner)?.SetHiddenStatus(isHidden);
 
     [Rpc]
-    void SendHealReductionStatus(bool isStatus) { }
+    void SendStunStatus(bool isStatus) => Bars?.SetStunStatus(isStatus);
+
+    [Target]
+    void SendStunStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetStunStatus(isStatus);
 
     [Rpc]
-    void SendHideUIHpMp(bool isHide) { }
+    void SendHealReductionStatus(bool isStatus) => Bars?.SetHealReductionStatus(isStatus);
+
+    [Target]
+    void SendHealReductionStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetHealReductionStatus(isStatus);
+
+    [Rpc]
+    void SendHideUIHpMp(bool isHide) => hero?.isHideUIHp = isHide;
 
     [Rpc, Target]
-    void SendTaziaPassiveGauge(SceneObject? owner, float current, float max) { }
+    void SendTaziaPassiveGauge(SceneObject? owner, float current, float max) => BarsOf(owner)?.SetGauge(current, max);
 
     [Rpc]
     void SendZeziSkill2OrbManager(SceneObject? holder, SceneObject? transform) { }
@@ -39,36 +67,25 @@ public sealed partial class PlayerControllerTidehold
     [Rpc]
     void SendZeziSkill2Attack(uint id, int orbNo) { }
 
-    [Rpc]
-    void CheckOwnerOutline() { }
+    [Target]
+    void SendAlertLow(bool isShowing) => Hud?.SetAlertLowHp(isShowing);
 
     [Target]
-    void SendAlertLow(bool isShowing) { }
+    void SendFieldOfViewSignal(float fov) => camCon?.targetMultiplierOffset = fov;
 
     [Target]
-    void SendFieldOfViewSignal(float fov) { }
+    void SendScreenShake(float shakingSec, float intensity)
+    {
+        if (camCon is { } camera) Run(camera.OnScreenShake(shakingSec, intensity));
+    }
 
     [Target]
-    void SendGetStunDuration(SceneObject? owner, float duration, float durationTick) { }
+    void SendStopScreenShake() => camCon?.OnStopScreenShake();
 
-    [Target]
-    void SendLethalityStatus(SceneObject? owner, bool isStatus) { }
+    static void ShowStun(UILivingEntity? bars, float duration, float durationTick)
+    {
+        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * Step, durationTick * Step);
+    }
 
-    [Target]
-    void SendPiercingStatus(SceneObject? owner, bool isStatus, int level) { }
-
-    [Target]
-    void SendHiddenStatus(SceneObject? owner, bool isHidden) { }
-
-    [Target]
-    void SendStunStatus(SceneObject? owner, bool isStatus) { }
-
-    [Target]
-    void SendHealReductionStatus(SceneObject? owner, bool isStatus) { }
-
-    [Target]
-    void SendScreenShake(float shakingSec, float intensity) { }
-
-    [Target]
-    void SendStopScreenShake() { }
+    static UILivingEntity? BarsOf(SceneObject? owner) => owner?.Get<LivingEntity>()?.gameUI?.Get<UILivingEntity>();
 }

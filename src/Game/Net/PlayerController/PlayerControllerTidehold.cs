@@ -78,7 +78,9 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     protected override void OnStart()
     {
         if (!IsClient) Every(Step, ServerUpdatePosition);
-        else if (IsMine) OnInterface(Bind);
+        if (!IsClient || !IsMine) return;
+        AssignOutlineToHero();
+        OnInterface(Bind);
     }
 
     protected override void OnDestroyed() => Unbind();

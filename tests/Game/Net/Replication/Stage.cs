@@ -42,9 +42,9 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>A unit of one of the game's kinds, as every player sees it from the next frames on.</summary>
-    public T Spawn<T>(string kind, Fraction side, Vector3 at = default) where T : LivingEntity, new()
+    public T Spawn<T>(string kind, Fraction side, Vector3 at = default, Action<SceneObject, T>? setUp = null) where T : LivingEntity, new()
     {
-        var template = UnitTemplates.Of<T>(kinds[kind]);
+        var template = UnitTemplates.Of(kinds[kind], setUp: setUp);
         Template[] known = [template, .. kinds[kind].Shots.Keys.Select(shot => UnitTemplates.OfShot(kinds[kind], shot))];
         templates.AddRange(known);
         foreach (var peer in Peers)

@@ -36,6 +36,11 @@ public sealed partial class UILivingEntity
     /// <summary>Whether the level is seen. Stun, purification and lethality take its place.</summary>
     public bool levelText => !stunStatusIcon.IsShown && !purifyStatusIcon.IsShown && !lethalityStatusIcon.IsShown;
 
+    /// <summary>The share of Tazia's charge; below 0 the hero has none to show.</summary>
+    public float passiveGauge { get; private set; } = -1;
+
+    public void SetGauge(float current, float max) => passiveGauge = max > 0 ? current / max : 0;
+
     public void SetStunStatus(bool isStunned)
     {
         stunStatusIcon.IsShown = isStunned;
