@@ -14,6 +14,7 @@ public static class GamePeer
     {
         (assets ?? new GameAssets(data.Catalogue)).Install(peer);
         var manager = TideholdNetworkManager.Create(peer);
+        manager.ranks = data.Catalogue.Ranks;
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
         peer.Scenes.Define(SceneNames.MainMenu, static _ => { });
         peer.Scenes.Define(SceneNames.HeroSelection, static _ => { });

@@ -16,7 +16,9 @@ public sealed class MatchReportTests : IDisposable
         var hero = (string)(await winner.Get("/api/v1/hero/"))["heroes"]!.AsArray().Single(hero => (string)hero!["sku"]! == "hero.tazia")!["id"]!;
         var report = Report(match, "BlueTeam",
             new MatchPlayUserStat { userID = winner.ID, heroID = hero, win = true, winMVP = true, killCount = 9, doubleKillCount = 2, ace = 1, mmr = 6, items = ["x"] },
-            new MatchPlayUserStat { userID = loser.ID, heroID = hero, loseMVP = true, mmr = 1 });
+            new MatchPlayUserStat { userID = loser.ID, heroID = hero, loseMVP = true, mmr = 1 },
+            // Nobody played these.
+            new MatchPlayUserStat { heroID = hero }, new MatchPlayUserStat { userID = "", heroID = hero });
 
         for (var i = 0; i < 3; i++) await backend.GameServer.Post("/api/v1/matchplay/matchend", report);
 

@@ -1,8 +1,11 @@
+using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Model;
 using Tidehold.Server;
 
 namespace Tidehold.Services.Tests;
@@ -35,36 +38,34 @@ public sealed class MatchmadeTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Players_who_found_each_other_meet_in_a_room_and_are_who_they_say()
+    public async Task Players_who_search_play_together_and_the_match_goes_into_their_records()
     {
-        var ids = new List<string>();
         for (var i = 0; i < 2; i++)
         {
             var player = new GameClient(backend.Url, name: $"player {i + 1}");
-            GamePeer.SetUp(player.Peer, data);
+            _ = new QuickEntry(GamePeer.SetUp(player.Peer, data), ["Orca"]);
             players.Add(player);
-            ids.Add(await player.SignUp());
+            await player.SignUp();
             await player.Get<Service.CreateMMTicketResponse>(back => player.Service.CreateMMTicket("gamemode.rank.1v1", back));
         }
-        await Run(backend.Get<Matchmaker>().FindMatches());
+        await backend.Get<Matchmaker>().FindMatches();
+        foreach (var player in players) await FollowTicket(player);
 
-        var found = 0;
-        foreach (var player in players)
-        {
-            var ticket = (await player.Get<Service.GetOngoingMatchResponse>(player.Service.GetOngoingMatch)).ticket!;
-            player.Peer.Run(() =>
-            {
-                var manager = TideholdNetworkManager.instance;
-                manager.road.OnMatchFound += cards => found += cards.Count;
-                (manager.CurrentTicketID, manager.ticketPass) = (ticket.ticketMatchmakerID!, ticket.pass);
-                manager.ChangeIpaddress(ticket.connection!);
-                manager.Play();
-            });
-        }
-        await Until(() => found == 4);
+        await Until(() => server.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true });
+        var match = server.Manager.gamerooms.Values.Single().gameplayManager!;
+        server.Peer.Run(() => match.OnDestroyNexus(Fraction.Red));
+        await Until(() => backend.Get<Database>().Read(db => db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM matches WHERE history IS NOT NULL)")));
 
-        Assert.Equal(ids.Order(), server.Manager.players.Values.Select(player => player.userID!).Order());
-        server.Peer.Run(() => Assert.All(server.Manager.players.Values, player => Assert.StartsWith("Guest-", player.profile!.name)));
+        var profiles = new List<TDHUserProfile>();
+        foreach (var player in players) profiles.Add((await player.Get<Service.GetMyProfileResponse>(player.Service.GetMyProfile)).profile!);
+        var (winner, loser) = profiles[0].numberOfWins == 1 ? (profiles[0], profiles[1]) : (profiles[1], profiles[0]);
+        Assert.Equal((1, 2, 1), (winner.numberOfWins, winner.mmr, winner.currentPositionOnMMRLeaderboard));
+        Assert.Equal((0, 1, 1), (loser.numberOfWins, loser.mmr, loser.numberOfLoses));
+        var history = (await players[0].Get<Service.GetMatchPlayHistoryResponse>(back => players[0].Service.GetMatchPlayHistory(winner.userID, back))).history!;
+        var played = Assert.Single(history).matchPlay!;
+        Assert.Equal([winner.userID!], played.teams!.Single(team => team.teamName == played.winnerTeam).userIDs!);
+        var heroes = (await players[0].Get<Service.ListHeroesResponse>(players[0].Service.ListHeroes)).heroes!;
+        Assert.All(history[0].userStats!, stat => Assert.Equal("hero.orca", heroes.Single(hero => hero.id == stat.heroID).sku));
     }
 
     [Fact]
@@ -90,21 +91,27 @@ public sealed class MatchmadeTests : IAsyncLifetime
         Assert.Empty(server.Manager.players);
     }
 
-    /// <summary>Time passes for all while something is done elsewhere.</summary>
-    async Task Run(Task elsewhere)
+    static async Task FollowTicket(GameClient player)
     {
-        await Until(() => elsewhere.IsCompleted);
-        await elsewhere;
+        var ticket = (await player.Get<Service.GetOngoingMatchResponse>(player.Service.GetOngoingMatch)).ticket!;
+        player.Peer.Run(() =>
+        {
+            var manager = TideholdNetworkManager.instance;
+            (manager.CurrentTicketID, manager.ticketPass) = (ticket.ticketMatchmakerID!, ticket.pass);
+            manager.ChangeIpaddress(ticket.connection!);
+            manager.Play();
+        });
     }
 
+    /// <summary>Time passes for all, faster than outside.</summary>
     async Task Until(Func<bool> condition)
     {
-        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(90));
         while (!condition())
         {
             server.Frame();
             foreach (var player in players) player.Peer.Frame(0.05);
-            await Task.Delay(5, late.Token);
+            await Task.Delay(1, late.Token);
         }
     }
 }

@@ -2,7 +2,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Game.Catalogue;
 
-/// <summary>Heroes, items, spells and targets as players read about them, for both roles.</summary>
+/// <summary>Heroes, items, spells, targets and ranks as players read about them, for both roles.</summary>
 public sealed class GameCatalogue
 {
     readonly ContentFolder content;
@@ -14,6 +14,7 @@ public sealed class GameCatalogue
         Items = [.. content.Files("items").Select(content.Read<ItemFile>).OfType<ItemFile>().SelectMany(file => file.Items)];
         Spells = content.Read<SpellFile>("spells.json");
         Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
+        Ranks = new RankSpriteData(content.Read<RankFile>("ranks.json")?.Ranks ?? []);
         CheckNames();
     }
 
@@ -21,6 +22,7 @@ public sealed class GameCatalogue
     public IReadOnlyList<ItemEntry> Items { get; }
     public SpellFile? Spells { get; }
     public IReadOnlyList<TargetEntry> Targets { get; }
+    public RankSpriteData Ranks { get; }
 
     void CheckNames()
     {

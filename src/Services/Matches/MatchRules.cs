@@ -16,10 +16,14 @@ static class MatchRules
             one != null && IsShort(one.userID) && IsShort(one.heroID) && IsShort(one.itemBuildID) && IsShort(one.runePageID)),
             "These are no preparations.");
         Refusal.Unless(report.userStats is { Count: <= MostPlayers } stats && stats.All(one =>
-            one != null && IsShort(one.userID) && one.userID != null && IsShort(one.heroID) && one.mmr >= 0
+            one != null && IsShort(one.userID) && IsShort(one.heroID) && one.mmr >= 0
             && one.items is null or { Count: <= MostItems } && (one.items ?? []).All(IsShort)), "These are no statistics.");
-        Refusal.Unless(report.userStats.DistinctBy(one => one.userID).Count() == report.userStats.Count, "A player is in it twice.");
+        var players = Players(report).Select(one => one.userID).ToList();
+        Refusal.Unless(players.Distinct().Count() == players.Count, "A player is in it twice.");
     }
+
+    /// <summary>Heroes that nobody played are part of the match, but of no record.</summary>
+    public static IEnumerable<MatchPlayUserStat> Players(MatchEndReport report) => report.userStats!.Where(one => !string.IsNullOrEmpty(one.userID));
 
     public static void Check(AbnormalMatchEndReport report)
     {

@@ -47,8 +47,8 @@ sealed class Matches(Database database, TimeProvider time)
             CloseTickets(db, report.matchID!);
             // Without a winner it was broken off, and changes nobody's record.
             if (report.winnerTeam is not ("BlueTeam" or "RedTeam")) return;
-            foreach (var stat in report.userStats!) Count(db, report, stat, GameModes.IsRanked(gameMode ?? ""));
-            foreach (var stat in report.userStats) Leaderboards.KeepBestPosition(db, stat.userID!);
+            foreach (var stat in MatchRules.Players(report)) Count(db, report, stat, GameModes.IsRanked(gameMode ?? ""));
+            foreach (var stat in MatchRules.Players(report)) Leaderboards.KeepBestPosition(db, stat.userID!);
         });
     }
 
@@ -89,6 +89,7 @@ sealed class Matches(Database database, TimeProvider time)
     void CloseTickets(SqliteConnection db, string matchID) =>
         db.Execute("UPDATE tickets SET canceledAt = @Now WHERE matchID = @matchID AND canceledAt IS NULL", new { matchID, Now });
 
+    /// <summary>An mmr of 0 says that the server didn't know the player's place, so it stays.</summary>
     static void Count(SqliteConnection db, MatchEndReport report, MatchPlayUserStat stat, bool ranked)
     {
         db.Execute("""
@@ -111,7 +112,8 @@ sealed class Matches(Database database, TimeProvider time)
             stat.ace,
         });
         db.Execute("""
-            UPDATE players SET rounds = rounds + 1, wins = wins + @win, mmr = @mmr, highestMMR = MAX(highestMMR, @mmr) WHERE userID = @userID
+            UPDATE players SET rounds = rounds + 1, wins = wins + @win, mmr = COALESCE(NULLIF(@mmr, 0), mmr), highestMMR = MAX(highestMMR, @mmr)
+            WHERE userID = @userID
             """, new { stat.userID, stat.win, stat.mmr });
     }
 }

@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Game.Catalogue;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Model;
@@ -54,6 +55,9 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
     public IRoomBackend backend { get; set; } = null!;
 
     public RoomSettings settings { get; set; } = new();
+
+    /// <summary>Server: the ladder that matches move players on.</summary>
+    public RankSpriteData ranks { get; set; } = null!;
 
     /// <summary>Server: the heroes that can be played.</summary>
     public IReadOnlySet<string> heroNames { get; set; } = new HashSet<string>();

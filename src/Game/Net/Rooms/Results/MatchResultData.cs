@@ -63,8 +63,18 @@ public sealed class MatchResultData(GameplayManager match)
             damageDealthInPercent = (int)SideResult.Percent(hero.damageLogHandler.totalDamageDoneToHero, side.DamageDealt),
             damageTakenInPercent = (int)SideResult.Percent(hero.damageLogHandler.totalDamageReceivedFromHero, side.DamageTaken),
             teamFightParticipantInPercent = hero.comittedTeamFight * 100 / Math.Max(side.TeamFights, 1),
-            mmr = hero.Player?.GetProfile()?.mmr ?? 0,
+            mmr = Rise(hero, isWin),
         };
+    }
+
+    /// <summary>The player's place on the ladder after the match; 0 for somebody without a profile.</summary>
+    static int Rise(HeroBase hero, bool isWin)
+    {
+        if (hero.Player?.GetProfile() is not { } profile) return 0;
+        var rank = TideholdNetworkManager.instance.ranks.GetRankDataFromRankID(profile.mmr);
+        if (isWin) rank.GainRank();
+        else rank.DecreaseRank();
+        return rank.rankID;
     }
 
     static string? Sku(HeroBase? hero) => hero == null ? null : $"hero.{hero.entityName.ToLowerInvariant()}";
