@@ -28,10 +28,14 @@ static class InterfaceSubjects
         Add("victory", _ => LoadVictoryDefeatAnimation.instance!.OnVictoryLoad());
         Add("defeat", _ => LoadVictoryDefeatAnimation.instance!.OnDefeatLoad());
 
-        void Add(string name, Action<BtnControllerInGame> moment) => gallery.Add(name, "interface", stage =>
+        // One comes every three and a half seconds.
+        Add("banners", Announce, [.. Enumerable.Range(0, 9).Select(turn => 0.6f + turn * 3.55f)]);
+
+        void Add(string name, Action<BtnControllerInGame> moment, params float[] moments) => gallery.Add(name, "interface", stage =>
         {
             gallery.Find("fight")[0].SetUp(stage);
             Show(stage, store, map, moment);
+            stage.Moments = moments.Length > 0 ? moments : [0.6f];
         });
     }
 
@@ -51,7 +55,20 @@ static class InterfaceSubjects
             Fill(hud);
             moment(hud);
         });
-        stage.Moments = [0.6f];
+    }
+
+    static void Announce(BtnControllerInGame hud)
+    {
+        var (kills, notices) = (BannerDisplayer.instance!, NotificationManager.Instance!);
+        kills.DisplayHeroKill("Tazia", "Orca", Fraction.Blue, Fraction.Red, ["Derade"], "Kill");
+        kills.DisplayHeroKill("Tazia", "Orca", Fraction.Blue, Fraction.Red, ["Derade", "Axolt", "Bullock"], "DoubleKill");
+        kills.DisplayHeroKill("Yano", "Zezi", Fraction.Red, Fraction.Blue, [], "PentaKill");
+        kills.DisplayKill("Tower", "Axolt", Fraction.Red, Fraction.Blue, []);
+        notices.TriggerNotification(NotificationType.Ace, Fraction.Blue, null, null);
+        notices.TriggerNotification(NotificationType.DragonDefeated, Fraction.Blue, hud.hero, null);
+        notices.TriggerNotification(NotificationType.EnemyLostTower, Fraction.Blue, hud.hero, null);
+        notices.TriggerNotification(NotificationType.MinionSpawn, Fraction.Blue, null, null);
+        notices.TriggerNotification(NotificationType.EnemySuperMinionDeployed, Fraction.Blue, null, null);
     }
 
     static void Fill(BtnControllerInGame hud)

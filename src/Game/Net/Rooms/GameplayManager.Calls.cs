@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
@@ -22,7 +23,7 @@ public sealed partial class GameplayManager
     }
 
     [Rpc]
-    void CannonWaveNotification() { }
+    void CannonWaveNotification() => Announce(NotificationType.DeployingCannon);
 
     /// <summary>The match is lost and won: everybody looks at the fallen Nexus.</summary>
     [Rpc]
@@ -36,13 +37,18 @@ public sealed partial class GameplayManager
     void SendGameInfoUpdate(GameInfo gameInfo) => this.gameInfo = gameInfo;
 
     [Rpc]
-    void MinionDeployNotification() { }
+    void MinionDeployNotification() => Announce(NotificationType.MinionSpawn);
 
     [Rpc]
-    void TowerDestroyNotification(int towerFraction, uint destroyerID) { }
+    void TowerDestroyNotification(int towerFraction, uint destroyerID)
+    {
+        if (Peer.Network.Find(destroyerID)?.Get<BaseEntity>() is { } destroyer)
+            Announce(IsOwn(towerFraction) ? NotificationType.LostTower : NotificationType.EnemyLostTower, destroyer);
+    }
 
     [Rpc]
-    void SuperMinionNotification(int towerFraction) { }
+    void SuperMinionNotification(int towerFraction) =>
+        Announce(IsOwn(towerFraction) ? NotificationType.SuperMinionDeployed : NotificationType.EnemySuperMinionDeployed);
 
     [Rpc]
     void SendToActiveScene() => Object.MoveTo(Peer.Scenes.Active);
@@ -55,8 +61,13 @@ public sealed partial class GameplayManager
     }
 
     [Target]
-    void RpcAssignGoldUpPerSec() { }
+    void RpcAssignGoldUpPerSec() => BtnControllerInGame.instance?.isRunningGoldUpPerSec = true;
 
     [Target]
     void SetCurrentNetID(uint id) => localNetID = id;
+
+    static bool IsOwn(int fraction) => (Fraction)fraction == Manager.currentFraction;
+
+    static void Announce(NotificationType type, BaseEntity? doer = null) =>
+        NotificationManager.Instance?.TriggerNotification(type, Manager.currentFraction, doer, null);
 }

@@ -15,6 +15,8 @@ public static class MatchInterface
         made.Add(new MinimapManager(map));
         made.Add<MiniMapDetectObject>();
         made.Add<HidePlayerControllerInput>();
+        made.Add<NotificationManager>();
+        made.Add<BannerDisplayer>();
         made.Add<LoadVictoryDefeatAnimation>();
         made.Add<MatchResultManager>();
     });

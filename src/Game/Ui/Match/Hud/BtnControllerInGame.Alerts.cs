@@ -7,19 +7,17 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class BtnControllerInGame
 {
     const float TextAlertSeconds = 1, SignalSeconds = 3;
+    const double SecondsBetweenHeartbeats = 1.2;
     const int SignalLockTicks = 40;
 
-    static readonly (string Word, string Picture)[] signals =
-    [
-        ("ATTACK", "glyph-signal-attack"),
-        ("RALLY", "glyph-signal-rally"),
-        ("RETREAT", "glyph-signal-retreat"),
-    ];
+    /// <summary>Each with a picture and a sound of its name.</summary>
+    static readonly string[] signals = ["attack", "rally", "retreat"];
 
     readonly WidgetTemplate alertTextTemplate = null!, alertTemplate = null!;
     readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
     readonly Image[] alertCooldownWedge = null!;
 
+    Engine.Timer? heartbeat;
     int alertCooldownTick;
 
     /// <summary>False while the side still looks at the last signal.</summary>
@@ -31,6 +29,7 @@ public sealed partial class BtnControllerInGame
         var alert = alertTextTemplate.Copy();
         if (alert.Find<Text>("alertText") is { } line) line.Value = text;
         alert.RemoveAfter(TextAlertSeconds);
+        PlaySound("SFX/In Game/UI/refused");
     }
 
     /// <summary>Shows who gave which signal, and locks the signals for a moment.</summary>
@@ -38,7 +37,11 @@ public sealed partial class BtnControllerInGame
     {
         var alert = alertTemplate.Copy<AlertDetail>();
         if (alertType >= 0 && alertType < signals.Length)
-            alert.Show(signals[alertType].Word, signals[alertType].Picture, EntityUI(heroName)?.targetSmallestProfile);
+        {
+            var signal = signals[alertType];
+            alert.Show(signal.ToUpperInvariant(), $"glyph-signal-{signal}", EntityUI(heroName)?.targetSmallestProfile);
+            PlaySound($"SFX/In Game/Alerts/{signal}");
+        }
         alert.Root.RemoveAfter(SignalSeconds);
         alertCooldownTick = SignalLockTicks;
     }
@@ -51,7 +54,16 @@ public sealed partial class BtnControllerInGame
     public void ToggleSignalKeys() => signalKeys.IsShown = !signalKeys.IsShown;
 
     /// <summary>Reddens the edge of the screen while the hero is close to death.</summary>
-    public void SetAlertLowHp(bool isShowing) => alertLowHp.IsShown = isShowing;
+    public void SetAlertLowHp(bool isShowing)
+    {
+        alertLowHp.IsShown = isShowing;
+        if (isShowing) heartbeat ??= Every(SecondsBetweenHeartbeats, BeatHeart);
+    }
+
+    void BeatHeart()
+    {
+        if (alertLowHp.IsShown) PlaySound("SFX/In Game/Alerts/low_health");
+    }
 
     void Call(Engine.Callbacks command)
     {

@@ -42,6 +42,6 @@ public sealed class HeroPositionInMinimap : View
         if (AssetManager.instance?.storedEntities.Get(unit.entityName) is not { } entity) return;
         dressedFor = unit;
         heroProfile.Picture = entity.targetSelectHeroProfile;
-        heroFrame.Color = isMe ? MinimapColors.Me : MinimapColors.Of(unit.fraction, lookerFraction);
+        heroFrame.Color = isMe ? SideColor.Me : SideColor.Of(unit.fraction, lookerFraction);
     }
 }

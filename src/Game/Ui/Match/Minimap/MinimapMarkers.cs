@@ -68,7 +68,7 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
     {
         var marker = template.Copy();
         marker.AnchoredPosition = square.ToMap(at, viewer);
-        if (marker.Find<Image>("Hp") is { } health && side != viewer && side != Fraction.Neutral) health.Color = MinimapColors.Foe;
+        if (marker.Find<Image>("Hp") is { } health && side != viewer && side != Fraction.Neutral) health.Color = SideColor.Foe;
         return objectInMinimap[name] = marker;
     }
 

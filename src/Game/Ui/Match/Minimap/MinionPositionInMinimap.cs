@@ -20,7 +20,7 @@ public sealed class MinionPositionInMinimap : View
     {
         minion = unit;
         minionProfile.Scale = new(unit.GetDatabaseStatsName() == "SuperMinion" ? 1.3f : unit.GetDatabaseStatsName() == "MiniBoss" ? 1.7f : 1);
-        minionProfile.Color = MinimapColors.Of(unit.fraction, viewer);
+        minionProfile.Color = SideColor.Of(unit.fraction, viewer);
         minionProfile.IsShown = false;
         IsShown = true;
     }

@@ -1,0 +1,33 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>A banner as it is seen: who did it on the left, who fell on the right, helpers below.</summary>
+sealed class BannerView : View
+{
+    readonly Image[] tint = null!;
+    readonly Text text = null!;
+    readonly PortraitView doer = null!, target = null!;
+    readonly PortraitView[] assister = null!;
+
+    public void Show(Banner banner, string words, Fraction viewer)
+    {
+        text.Value = words;
+        foreach (var layer in tint) layer.Color = SideColor.Of(banner.Side, viewer);
+        Show(doer, banner.Doer, viewer);
+        Show(target, banner.Target, viewer, isFallen: banner.Target?.Name is { } name && PictureOf(name)?.StartsWith("portrait:") == true);
+        for (var i = 0; i < Math.Min(assister.Length, banner.Assisters?.Count ?? 0); i++)
+            assister[i].Show(PictureOf(banner.Assisters![i]), SideColor.Of(banner.Side, viewer));
+    }
+
+    static void Show(PortraitView portrait, Banner.Face? face, Fraction viewer, bool isFallen = false)
+    {
+        portrait.IsShown = face != null;
+        if (face is { } somebody) portrait.Show(PictureOf(somebody.Name), SideColor.Of(somebody.Side, viewer), isFallen);
+    }
+
+    static string? PictureOf(string name) => AssetManager.instance?.storedEntities.Get(name)?.targetSelectHeroProfile;
+}

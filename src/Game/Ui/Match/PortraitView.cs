@@ -1,0 +1,22 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>A round face in a ring of its side's colour.</summary>
+public sealed class PortraitView : View
+{
+    static readonly Color shadow = new(0.42f, 0.42f, 0.42f), ashes = new(0.333f, 0.38f, 0.431f);
+
+    readonly Image face = null!, ring = null!;
+
+    /// <param name="isFallen">Takes the colour out of the face.</param>
+    public void Show(string? picture, Color side, bool isFallen = false)
+    {
+        face.Picture = picture;
+        face.Saturation = isFallen ? 0 : 1;
+        face.Color = isFallen ? shadow : Color.White;
+        ring.Color = isFallen ? ashes : side;
+        IsShown = true;
+    }
+}
