@@ -3,7 +3,7 @@ namespace Tidehold.Engine.Net;
 /// <summary>The latest call of one kind as it was sent, for clients that come to see its object later.</summary>
 sealed class KeptCall(RemoteCall call)
 {
-    readonly NetWriter message = new();
+    readonly NetWriter message = new(capacity: 32);
 
     public RemoteCall Call { get; } = call;
     public ReadOnlySpan<byte> Message => message.Written;

@@ -5,9 +5,9 @@ using System.Runtime.CompilerServices;
 namespace Tidehold.Engine.Net;
 
 /// <summary>A growing buffer that numbers, texts and references are written into, little-endian and without gaps.</summary>
-public sealed class NetWriter
+public sealed class NetWriter(int capacity = 256)
 {
-    byte[] buffer = new byte[256];
+    byte[] buffer = new byte[capacity];
 
     public int Length { get; private set; }
     public ReadOnlySpan<byte> Written => buffer.AsSpan(0, Length);

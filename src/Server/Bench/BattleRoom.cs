@@ -2,6 +2,7 @@ using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
+using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
@@ -15,109 +16,127 @@ namespace Tidehold.Server.Bench;
 public sealed class BattleRoom : IDisposable
 {
     const string Room = "bench";
-    const float LaneWidth = 40;
-    const int Players = 10;
+    const int Players = 10, MinionsALane = 10;
 
     static readonly int[] buffsOfHeroes = [BuffID_K9Katana, BuffID_ObuHammer, BuffID_HellBlade_MainPassive, BuffID_HazeVeil, BuffID_Boots_Speed];
 
-    readonly UnitCatalogue units = new(ContentFolder.Find());
-    readonly Dictionary<string, Template> templates = [];
-    readonly Peer peer = new("bench");
-    readonly Scene scene;
+    readonly GameServer server;
+    readonly List<HeroBase> heroes = [];
+    readonly List<Minion> minions = [];
 
     public BattleRoom()
     {
-        var manager = TideholdNetworkManager.Create(peer);
-        manager.isServer = true;
-        peer.Scenes.Define(Room, _ => { });
-        var load = peer.Scenes.Load(Room);
-        peer.Frame(0);
-        scene = load.Scene!;
-        peer.Run(() =>
+        var data = new GameData(ContentFolder.Find());
+        server = new GameServer(data, new ServerSettings(), new SilentTransport(Players), log: new Log(Room) { Least = LogLevel.Error });
+        server.Start();
+        server.Frame();
+        server.Peer.Run(() =>
         {
-            peer.Network.Transport = new SilentTransport(Players);
-            peer.Network.StartServer();
-            var match = scene.Create("match", made => made.Add<GameplayManager>()).Get<GameplayManager>();
-            manager.gamerooms[Room] = new Gameroom([], [], Room) { gameplayManager = match };
-            VisionThread.instance!.AddGame(Room);
+            foreach (var connection in Connections.ToArray()) server.Peer.Network.Server!.Admit(connection);
+            OpenRoom([.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)]);
         });
-        peer.Frame(0);
-        peer.Run(() =>
-        {
-            foreach (var connection in Connections)
-            {
-                peer.Network.Server!.Admit(connection);
-                connection.Place = scene;
-            }
-            Populate();
-        });
+        while (Match is not { isCompleteInitialize: true }) server.Frame();
+        server.Peer.Run(Muster);
     }
 
     /// <summary>Bytes that the players were sent so far.</summary>
-    public long BytesSent => Connections.Sum(connection => connection.BytesSent);
+    public long BytesSent => Connections.Sum(static connection => connection.BytesSent);
 
-    IReadOnlyList<Connection> Connections => peer.Network.Server!.Connections;
+    IReadOnlyList<Connection> Connections => server.Peer.Network.Server!.Connections;
+    GameplayManager? Match => server.Manager.gamerooms[Room].gameplayManager;
 
     /// <summary>One step of 0.05 s, with all that is sent.</summary>
-    public void Tick() => peer.Frame(1 / TickRate);
-
-    public void Dispose() => peer.Dispose();
-
-    /// <summary>Three lanes; in each, two waves and some heroes meet between the first towers.</summary>
-    void Populate()
+    public void Tick()
     {
-        for (var lane = 0; lane < 3; lane++)
-            foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red])
-            {
-                for (var tier = 1; tier <= 3; tier++) Place<Tower>($"TowerTier{tier}", side, lane, 8 + 15 * (tier - 1), 0);
-                for (var i = 0; i < 10; i++)
-                    Place<Minion>(i < 6 ? "MinionMelee" : i < 9 ? "MinionRange" : "MinionCannon", side, lane, 1 + i / 3, i % 3 - 1);
-            }
-        string[] heroes = ["Axolt", "Zezi", "Bullock", "Orca", "Tazia"];
-        foreach (var side in (Fraction[])[Fraction.Blue, Fraction.Red])
+        server.Peer.Run(CommandHeroes);
+        server.Frame();
+    }
+
+    public void Dispose() => server.Dispose();
+
+    void OpenRoom(string[] names)
+    {
+        PlayerTidehold[] players = [.. Connections.Select(static connection => connection.Player!.Object.Get<PlayerTidehold>()!)];
+        var room = server.Manager.gamerooms[Room] = new Gameroom([.. players[..5]], [.. players[5..]], Room);
+        for (var i = 0; i < Players; i++)
+            (players[i].userID, players[i].selectedHero, players[i].currentFraction) = ($"{i}", names[i % names.Length], i < 5 ? Fraction.Blue : Fraction.Red);
+        var load = server.Manager.LoadGameSceneLobby(room, [.. players.Select(static player => player.Describe())]);
+        server.Manager.Run(load);
+        server.Manager.Run(Begin());
+
+        IEnumerator<Wait> Begin()
         {
-            for (var i = 0; i < heroes.Length; i++)
-            {
-                var player = Connections[(int)side * heroes.Length + i];
-                Arm(Place<HeroBase>(heroes[i], side, i % 3, 3, 2 + i / 3, player));
-            }
-            Place<Nexus>("Nexus", side, 1, 60, 0);
-            Place<FountainGuardian>("FountainGuardian", side, 1, 80, 0);
+            yield return Wait.Until(() => room.gameplayManager != null);
+            room.gameplayManager!.initialized = true;
         }
     }
 
-    T Place<T>(string kind, Fraction side, int lane, float away, float across, Connection? player = null) where T : LivingEntity, new()
+    /// <summary>Each structure has an enemy at its foot, the others meet in the middle of the lanes.</summary>
+    void Muster()
     {
-        if (!templates.TryGetValue(kind, out var template))
+        var field = Match!.Scene.Find<Battlefield>()!;
+        Tower[] structures = [.. Match.Scene.Roots.Select(static root => root.Get<Tower>()).OfType<Tower>()];
+        foreach (var structure in structures)
         {
-            templates[kind] = template = UnitTemplates.Of<T>(units[kind], setUp: (made, unit) =>
-            {
-                if (unit is HeroBase hero) hero.playerController = made.Add<PlayerControllerTidehold>();
-            });
-            peer.Network.Templates.Add(template);
-            foreach (var shot in units[kind].Shots.Keys) peer.Network.Templates.Add(UnitTemplates.OfShot(units[kind], shot));
+            structure.RemoveBuff(BuffID_Immortal);
+            Toughen(structure.normalStats);
         }
-        var ahead = side == Fraction.Blue ? -1 : 1;
-        var made = scene.Create(template, new Vector3(lane * LaneWidth + across, 0, ahead * away));
-        var unit = made.Get<T>()!;
-        (unit.fraction, unit.gameRoomID) = (side, Room);
-        unit.dataBase = Undying(unit.dataBase!);
-        peer.Network.Server!.Spawn(made, player);
-        return unit;
+        foreach (var side in (BattlefieldSide[])[field.Blue, field.Red])
+        {
+            var targets = new Stack<Tower>(structures.Where(tower => tower.fraction != side.Fraction));
+            for (var at = 0; at < side.MinionSpawners.Length; at++)
+            {
+                var lane = side.MinionSpawners[at];
+                for (var i = 0; i < MinionsALane; i++)
+                {
+                    var place = targets.TryPop(out var target) ? target.Object.Position + new Vector3(2, 0, 0) : MiddleOf(field, at);
+                    minions.Add(Spawn(lane, lane.spawnEntitySettings[i % lane.spawnEntitySettings.Count].spawnPrefab, place));
+                }
+                lane.spawnCooldown = int.MaxValue;
+            }
+        }
+        foreach (var player in Match.allPlayers) Arm(player.hero!, field);
     }
 
-    /// <summary>The usual burden of a hero in the middle of a match.</summary>
-    static void Arm(HeroBase hero)
+    static Vector3 MiddleOf(Battlefield field, int lane) => field.Blue.MinionSpawners[lane].waypoint[field.Blue.MinionSpawners[lane].waypoint.Count / 2];
+
+    Minion Spawn(LaneMinionSpawner lane, Template kind, Vector3 place)
+    {
+        var made = lane.Scene.Create(kind, place);
+        var minion = made.Get<Minion>()!;
+        minion.gameRoomID = Room;
+        var stats = new BasicStats(minion.dataBase!.stats.stats);
+        Toughen(stats);
+        minion.dataBase = minion.dataBase with { stats = stats };
+        server.Peer.Network.Server!.Spawn(made);
+        return minion;
+    }
+
+    static void Toughen(BasicStats stats) => stats[StatsType.health] = stats[StatsType.maxHealth] = 1e9f;
+
+    /// <summary>The usual burden of a hero in the middle of a match, and a place among the minions of a lane.</summary>
+    void Arm(HeroBase hero, Battlefield field)
     {
         foreach (var id in buffsOfHeroes) hero.AddUniqueBuff(new PermanentBuff(id, hero, false));
         hero.AddUniqueBuff(new RedBuff(hero, -1));
         hero.AddUniqueBuff(new BlueBuff(hero, -1));
+        Toughen(hero.normalStats);
+        hero.Warp(MiddleOf(field, 1 + heroes.Count % 2));
+        heroes.Add(hero);
     }
 
-    static BasicStatDatabase Undying(BasicStatDatabase kind)
+    /// <summary>Every player holds his attack button down.</summary>
+    void CommandHeroes()
     {
-        var stats = new BasicStats(kind.stats.stats);
-        stats[StatsType.health] = stats[StatsType.maxHealth] = 1e9f;
-        return kind with { stats = stats };
+        foreach (var hero in heroes)
+        {
+            if (hero.isAttacking || hero.noCommandTick > 0) continue;
+            Minion? nearest = null;
+            foreach (var minion in minions)
+                if (minion.fraction != hero.fraction && (nearest == null || Distance(minion) < Distance(nearest))) nearest = minion;
+            hero.AttackResponseManager(null, nearest?.Object);
+
+            float Distance(Minion minion) => Vector3.DistanceSquared(minion.Object.Position, hero.Object.Position);
+        }
     }
 }

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Net;
 /// <summary>A networked entity's voice: the server copies its state and events to every client through it.</summary>
 public partial class EntityNetController : NetComponent
 {
-    readonly Dictionary<string, Routine> routineActionHashmap = [];
+    Dictionary<string, Routine>? routineActionHashmap;
 
     /// <summary>The entity that it speaks for; nothing on an object that has none, or no longer.</summary>
     public BaseEntity? target => (field ??= Object.Get<BaseEntity>()).Live();
@@ -19,19 +19,19 @@ public partial class EntityNetController : NetComponent
 
     static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
 
-    public bool IsRoutineExist(string name) => routineActionHashmap.ContainsKey(name);
+    public bool IsRoutineExist(string name) => routineActionHashmap?.ContainsKey(name) == true;
 
     /// <summary>Keeps a routine under a name, in place of the one that runs there.</summary>
     public void RegisterAndOverwriteRoutineAction(string name, Routine routine)
     {
         UnregisterRoutineAction(name);
-        routineActionHashmap.Add(name, routine);
+        (routineActionHashmap ??= []).Add(name, routine);
     }
 
     /// <summary>Ends the routine of that name, if there is one.</summary>
     public void UnregisterRoutineAction(string name)
     {
-        if (routineActionHashmap.Remove(name, out var routine)) routine.Stop();
+        if (routineActionHashmap?.Remove(name, out var routine) == true) routine.Stop();
     }
 
     /// <summary>Client: the entity has started and shows whose it is.</summary>

@@ -13,6 +13,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
 
     Fraction _viewFraction = Fraction.Blue;
     float fiveSecondTick = SecondsBetweenReports;
+    Action[]? duties;
 
     /// <summary>The one manager of the running peer.</summary>
     public static TideholdNetworkManager instance => Peer.Current.Find<TideholdNetworkManager>() ?? throw new InvalidOperationException(
@@ -92,8 +93,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
     public void Update()
     {
         if (!isServer) return;
-        Peer.Guard(MatchMaking);
-        Peer.Guard(GameRoomManager);
+        foreach (var duty in duties ??= [MatchMaking, GameRoomManager]) Peer.Guard(duty);
         fiveSecondTick -= Peer.Clock.Delta;
         if (fiveSecondTick > 0) return;
         fiveSecondTick = SecondsBetweenReports;

@@ -4,11 +4,11 @@ namespace Tidehold.Game.Simulation;
 /// The battlefield of one match, as its scene holds it from the start: the spawners, and the places where the match puts
 /// the rest. Server and clients have the same one.
 /// </summary>
-public sealed class Battlefield(BattlefieldSide blue, BattlefieldSide red, IReadOnlyList<JungleCampSpawner> jungleCamps) : Component
+public sealed class Battlefield(BattlefieldSide blue, BattlefieldSide red, JungleCampSpawner[] jungleCamps) : Component
 {
     public BattlefieldSide Blue { get; } = blue;
     public BattlefieldSide Red { get; } = red;
-    public IReadOnlyList<JungleCampSpawner> JungleCamps { get; } = jungleCamps;
+    public JungleCampSpawner[] JungleCamps { get; } = jungleCamps;
 
     public BattlefieldSide Of(Fraction side) => side == Fraction.Red ? Red : Blue;
 

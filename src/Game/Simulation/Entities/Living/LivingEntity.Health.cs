@@ -64,14 +64,16 @@ public partial class LivingEntity
     public float GetDamageShieldPercent() => Share(DamageShield, StatsType.maxHealth);
 
     /// <summary>Read before a change of what defines the maxima; <see cref="RestorePools"/> comes after it.</summary>
-    public PoolShares GetPoolShares() => new(GetHealthPercent(), GetManaPercent());
+    public PoolShares GetPoolShares() =>
+        new(GetHealthPercent(), GetManaPercent(), GetCalculatedStats(StatsType.maxHealth), GetCalculatedStats(StatsType.maxMana));
 
     /// <summary>Fills health and mana to the same shares of the new maxima. The dead stay dead.</summary>
     public void RestorePools(PoolShares shares)
     {
         if (IsDead) return;
-        StoreHealth(shares.Health * GetCalculatedStats(StatsType.maxHealth));
-        Mana = shares.Mana * GetCalculatedStats(StatsType.maxMana);
+        var (health, mana) = (GetCalculatedStats(StatsType.maxHealth), GetCalculatedStats(StatsType.maxMana));
+        if (health != shares.MaxHealth) StoreHealth(shares.Health * health);
+        if (mana != shares.MaxMana) Mana = shares.Mana * mana;
     }
 
     /// <summary>The way to the unit's copies, once there are any: a unit gets its numbers before it is spawned.</summary>
