@@ -55,7 +55,15 @@ public sealed class GalleryStage : IDisposable
     }
 
     /// <summary>Shows the map under all that stands on the stage.</summary>
-    public void ShowLand(Landscape land) => Window.World.Show(land, Fraction.Blue, Window.Count);
+    public void ShowLand(Landscape land)
+    {
+        while (true)
+        {
+            Window.World.Show(land, Fraction.Blue, Window.Count);
+            if (Window.World.HasLand) return;
+            Thread.Sleep(5);
+        }
+    }
 
     /// <summary>Puts a model on the stage that goes through one of its actions.</summary>
     public ModelView Show(string model, Vector3 place, string pose = "idle", float yaw = 180, ViewSide side = ViewSide.Own) =>

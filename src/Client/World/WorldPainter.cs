@@ -23,6 +23,7 @@ public sealed class WorldPainter : IDisposable
     readonly FigureMeshes meshes;
     readonly FigurePainter figurePainter;
     readonly GroundVeil veil;
+    Task<BuiltScenery>? building;
     SceneryPainter? scenery;
     GroundPainter? ground;
     Overlook? overlook;
@@ -45,20 +46,30 @@ public sealed class WorldPainter : IDisposable
 
     public bool HasLand => ground != null;
 
-    /// <summary>Builds the map that is drawn under the figures. This takes about a second, unless it is there already.</summary>
+    /// <summary>
+    /// Has the map drawn under the figures. It is built in the background: ask again each frame; <see cref="HasLand"/>
+    /// tells when it is there.
+    /// </summary>
     /// <param name="viewer">For Red the camera looks the other way.</param>
     public void Show(Landscape land, Fraction viewer, DrawCount count)
     {
-        if ((land, viewer) == shown) return;
-        Clear();
-        shown = (land, viewer);
-        Light = new WorldLight(viewer == Fraction.Red ? 180 : 0);
-        var terrain = new Terrain(land);
-        var builder = new SceneryBuilder(terrain, models, new Daylight(Light), viewer, Detail.Whole);
-        builder.Build();
-        overlook = new Overlook(land, builder.Cells);
-        scenery = new SceneryPainter(builder);
-        ground = new GroundPainter(terrain, scenery, Light, count);
+        if ((land, viewer) != shown)
+        {
+            Clear();
+            shown = (land, viewer);
+            var light = Light = new WorldLight(viewer == Fraction.Red ? 180 : 0);
+            building = Task.Run(() =>
+            {
+                meshes.Prepare();
+                return new SceneryBuilder(new Terrain(land), models, new Daylight(light), viewer).Build();
+            });
+        }
+        if (building is not { IsCompleted: true }) return;
+        var built = building.GetAwaiter().GetResult();
+        building = null;
+        overlook = built.Overlook;
+        scenery = new SceneryPainter(built);
+        ground = new GroundPainter(built.Terrain, scenery, Light, count);
     }
 
     /// <summary>Takes the map away.</summary>
@@ -66,7 +77,7 @@ public sealed class WorldPainter : IDisposable
     {
         ground?.Dispose();
         scenery?.Dispose();
-        (ground, scenery, overlook, shown) = (null, null, null, default);
+        (building, ground, scenery, overlook, shown) = (null, null, null, null, default);
     }
 
     internal void Update(Peer peer, FrameView view)

@@ -22,11 +22,11 @@ public sealed record Blades : Part
     {
         var surface = new Surface { Normals = [] };
         var dice = new Dice(Seed);
-        for (var i = 0; i < Count; i++) Add(surface, ref dice);
+        for (var i = 0; i < Count; i++) Add(surface, ref dice, detail.IsReduced ? 2 : 3);
         return surface;
     }
 
-    void Add(Surface surface, ref Dice dice)
+    void Add(Surface surface, ref Dice dice, int steps)
     {
         var (z, x) = MathF.SinCos(dice.Roll() * 6.283f);
         var radius = MathF.Sqrt(dice.Roll()) * Width / 2;
@@ -41,14 +41,14 @@ public sealed record Blades : Part
         for (var face = 0; face < 2; face++)
         {
             var start = surface.Points.Count;
-            for (var step = 0; step < 4; step++)
+            for (var step = 0; step <= steps; step++)
             {
-                var t = step / 3f;
+                var t = (float)step / steps;
                 var middle = root + away * (lean * length * t * t) + new Vector3(0, length * (t - 0.35f * lean * t * t), 0);
                 for (var edge = -1; edge <= 1; edge += 2)
-                    surface.AddLit(middle + side * (edge * width * widths[step] / 2), t, Vector3.UnitY + away * 0.35f + side * (edge * 0.25f));
+                    surface.AddLit(middle + side * (edge * width * widths[step * 3 / steps] / 2), t, Vector3.UnitY + away * 0.35f + side * (edge * 0.25f));
             }
-            for (var step = 0; step < 3; step++)
+            for (var step = 0; step < steps; step++)
             {
                 var at = start + step * 2;
                 if (face == 0) surface.Quad(at, at + 2, at + 3, at + 1);

@@ -23,9 +23,10 @@ public sealed record Box : Part
         var least = MathF.Min(half.X, MathF.Min(half.Y, half.Z));
         var bevel = MathF.Min(Bevel ?? 0.44f * least, least);
         var bulges = Bulge != 0 && !detail.IsRough;
-        var x = Cuts(half.X, bevel, bulges ? 3 : 1);
-        var y = Cuts(half.Y, bevel, bulges ? 3 : detail.IsReduced ? 1 : 2);
-        var z = Cuts(half.Z, bevel, bulges ? 3 : 1);
+        var middle = !bulges ? 1 : detail.IsReduced ? 2 : 3;
+        var x = Cuts(half.X, bevel, middle);
+        var y = Cuts(half.Y, bevel, bulges || detail.IsReduced ? middle : 2);
+        var z = Cuts(half.Z, bevel, middle);
         foreach (var side in (ReadOnlySpan<int>)[1, -1])
         {
             Face(surface, y, z, side, (u, v) => new Vector3(side * half.X, u, v), half, bevel);

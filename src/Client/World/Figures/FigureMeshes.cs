@@ -13,6 +13,12 @@ sealed class FigureMeshes(ModelLibrary models) : IDisposable
 
     readonly Dictionary<(GameModel, Detail), FigureMesh> meshes = [];
 
+    /// <summary>Has all units built, so that none halts the match when it first appears. Any thread may do it.</summary>
+    public void Prepare() => Parallel.ForEach(models.All.Where(model => model.Poses.Count > 0), model =>
+    {
+        foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Whole, small, plainHero, plainSmall, rough]) models.Mesh(model, detail);
+    });
+
     public FigureMesh Of(Figure figure, Quality quality) => Get(figure.Model, (quality, figure.View.IsHero) switch
     {
         (Quality.Plain, true) => plainHero,

@@ -44,7 +44,12 @@ public sealed class Terrain
     /// <summary>How much a place belongs to the paved halls of the jungle, 0 to 1, and not to the groves.</summary>
     public float Hall(Vector2 place)
     {
-        static float Nearest(Vector2 place, Vector2[] middles) => middles.Min(middle => Vector2.Distance(place, middle));
+        static float Nearest(Vector2 place, Vector2[] middles)
+        {
+            var nearest = float.MaxValue;
+            foreach (var middle in middles) nearest = MathF.Min(nearest, Vector2.Distance(place, middle));
+            return nearest;
+        }
         return Math.Clamp((Nearest(place, Land.Groves) - Nearest(place, Land.Halls)) / 8 + 0.5f, 0, 1);
     }
 

@@ -12,7 +12,7 @@ namespace Tidehold.Client.World.Scenery;
 /// </summary>
 sealed class PropPlacer(Terrain terrain)
 {
-    const float BannerDistance = 11;
+    const float BannerDistance = 11, ReedDistance = 1.6f;
 
     readonly List<Prop> props = [];
     readonly Dictionary<(int, int), List<(Vector2 Place, float Radius)>> taken = [];
@@ -70,20 +70,20 @@ sealed class PropPlacer(Terrain terrain)
 
     float Facing(Vector2 place) => terrain.Land.BelongsToBlue(place) ? 180 : 0;
 
-    /// <summary>Reeds on every two square units of a bush.</summary>
+    /// <summary>Reeds all over the bushes.</summary>
     void FillBushes()
     {
         foreach (var bush in terrain.Land.Bushes)
         {
             var (sin, cos) = MathF.SinCos(bush.Yaw * MathF.PI / 180);
-            var (columns, rows) = ((int)MathF.Round(bush.Width / 1.35f), (int)MathF.Round(bush.Length / 1.35f));
+            var (columns, rows) = ((int)MathF.Round(bush.Width / ReedDistance), (int)MathF.Round(bush.Length / ReedDistance));
             for (var row = 0; row < rows; row++)
                 for (var column = 0; column < columns; column++)
                 {
                     var right = ((column + 0.5f + dice.Stray() * 0.5f) / columns - 0.5f) * (bush.Width - 0.6f);
                     var ahead = ((row + 0.5f + dice.Stray() * 0.5f) / rows - 0.5f) * (bush.Length - 0.6f);
                     var place = bush.At.OnGround() + new Vector2(cos * right + sin * ahead, -sin * right + cos * ahead);
-                    if (IsFree(place, 0.2f)) Put("reeds", place, 0.6f, 0.62f + dice.Roll() * 0.16f, 0);
+                    if (IsFree(place, 0.2f)) Put("reeds", place, 0.6f, 0.68f + dice.Roll() * 0.18f, 0);
                 }
         }
     }

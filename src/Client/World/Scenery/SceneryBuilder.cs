@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tidehold.Client.Models;
 using Tidehold.Client.World.Land;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
@@ -8,22 +9,22 @@ using Tidehold.Game.Simulation.Maps;
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>Builds all that stands on the map and never moves, cell by cell.</summary>
-sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light, Fraction viewer, Detail detail)
+sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light, Fraction viewer)
 {
     /// <summary>Small enough to skip what is out of view, large enough to need few draws.</summary>
     const float CellSize = 16;
+
+    /// <summary>Nobody looks closely, and there is much of it.</summary>
+    static readonly Detail detail = new(0.6f);
 
     /// <summary>How far the sea wall is thick.</summary>
     const float RimWidth = 1.2f;
 
     readonly Dictionary<(int, int), SceneryMesh> cells = [];
 
-    public IReadOnlyCollection<SceneryMesh> Cells => cells.Values;
+    readonly List<Vector3> tops = [];
 
-    /// <summary>The upper faces of walls, as triangles.</summary>
-    public List<Vector3> Tops { get; } = [];
-
-    public void Build()
+    public BuiltScenery Build()
     {
         var masonry = new Masonry(models.Paints, CellAt, seed: 5);
         var basalt = new BasaltColumns(terrain, models.Paints, CellAt);
@@ -32,12 +33,17 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
             if (wall.Kind is WallKind.Ruin or WallKind.Pier)
             {
                 masonry.Build(new Outline(wall.Outline), wall.Height, lost: wall.Kind == WallKind.Pier ? 1 : 0.5f);
-                Tops.AddRange(WallTops.Of([wall.Outline], wall.Height));
+                tops.AddRange(WallTops.Of([wall.Outline], wall.Height));
             }
             if (wall.Kind == WallKind.Cliff) basalt.Build(wall);
         }
         BuildRim(masonry);
-        foreach (var prop in new PropPlacer(terrain).Place()) Add(prop);
+        var byCell = new PropPlacer(terrain).Place().ToLookup(prop => CellAt(prop.Place.OnGround()));
+        Parallel.ForEach(byCell, props =>
+        {
+            foreach (var prop in props) Add(prop, props.Key);
+        });
+        return new BuiltScenery(terrain, cells.Values, tops, new Overlook(terrain.Land, cells.Values));
     }
 
     /// <summary>The sea wall: one face towards the land, one towards the sea.</summary>
@@ -47,18 +53,17 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
         var outer = WallTops.Grow(rim, RimWidth);
         masonry.Build(new Outline([.. rim.Reverse()]), height, lost: 0.85f);
         masonry.Build(new Outline(outer), height, lost: 0.3f);
-        Tops.AddRange(WallTops.Of([outer, [.. rim.Reverse()]], height));
+        tops.AddRange(WallTops.Of([outer, [.. rim.Reverse()]], height));
     }
 
-    void Add(Prop prop)
+    void Add(Prop prop, SceneryMesh cell)
     {
         if (models.Find(prop.Model) is not { } model) return;
         var chance = MathF.Abs(MathF.Sin(prop.Place.X * 12.9f + prop.Place.Z * 78.2f));
-        var place = new Vector2(prop.Place.X, prop.Place.Z);
         var mesh = models.Mesh(model, detail);
         var size = prop.Size > 0 ? prop.Size : prop.Height / mesh.Height;
-        var isOwn = terrain.Land.BelongsToBlue(place) == (viewer != Fraction.Red);
-        CellAt(place).Add(mesh, prop.Place, prop.Yaw, size, SideColours.Of(isOwn ? ViewSide.Own : ViewSide.Enemy), 0.92f + 0.16f * chance);
+        var isOwn = terrain.Land.BelongsToBlue(prop.Place.OnGround()) == (viewer != Fraction.Red);
+        cell.Add(mesh, prop.Place, prop.Yaw, size, SideColours.Of(isOwn ? ViewSide.Own : ViewSide.Enemy), 0.92f + 0.16f * chance);
     }
 
     SceneryMesh CellAt(Vector2 place)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
@@ -17,10 +16,10 @@ sealed class SceneryPainter : IDisposable
     readonly int time;
     readonly int veilArea;
 
-    public SceneryPainter(SceneryBuilder builder)
+    public SceneryPainter(BuiltScenery built)
     {
-        foreach (var cell in builder.Cells) cells.Add(new SceneryCell(cell));
-        tops = new VertexArray<Vector3>(CollectionsMarshal.AsSpan(builder.Tops), [.. Enumerable.Range(0, builder.Tops.Count).Select(i => (ushort)i)], [new(3)]);
+        foreach (var cell in built.Cells) cells.Add(new SceneryCell(cell));
+        tops = new VertexArray<Vector3>([.. built.Tops], [.. Enumerable.Range(0, built.Tops.Count).Select(i => (ushort)i)], [new(3)]);
         frame = new FrameUniforms(shader);
         time = shader.Uniform("time");
         veilArea = shader.Uniform("veilArea");
