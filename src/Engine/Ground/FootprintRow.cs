@@ -9,7 +9,7 @@ namespace Tidehold.Engine.Ground;
 /// </summary>
 sealed class FootprintRow
 {
-    const int Lanes = 8;
+    public const int Lanes = 8;
 
     Footprint[] footprints = [];
     int[] layers = [];
@@ -72,17 +72,6 @@ sealed class FootprintRow
                 found[count++] = footprint;
             }
         return count;
-    }
-
-    /// <summary>Gathers all that stand in a trigger. Where neither has moved, they stand as before.</summary>
-    public void Inside(Footprint trigger, List<Footprint> inside)
-    {
-        for (var first = 0; first < Count; first += Lanes)
-            for (var near = Near(first, trigger.Bounds, GroundSpace.AllLayers); near != 0; near &= near - 1)
-            {
-                var solid = footprints[first + BitOperations.TrailingZeroCount(near)];
-                if (trigger.HasMoved || solid.HasMoved ? solid.Overlaps(trigger) : trigger.inside.Contains(solid)) inside.Add(solid);
-            }
     }
 
     void Grow(int size)

@@ -14,7 +14,6 @@ public sealed class GroundSpace
     readonly FootprintRow solids = new();
     readonly FootprintRow triggers = new();
     readonly List<Crossing> crossings = [];
-    readonly List<Footprint> nowInside = [];
 
     /// <summary>Puts a footprint on one of the layers 0 to 31.</summary>
     public void Add(Footprint footprint, int layer, bool isTrigger = false)
@@ -46,7 +45,11 @@ public sealed class GroundSpace
     public ReadOnlySpan<Crossing> Step()
     {
         crossings.Clear();
-        for (var i = 0; i < triggers.Count; i++) Step(triggers[i]);
+        for (var i = 0; i < triggers.Count; i++) FindWhoLeft(triggers[i]);
+        for (var i = 0; i < triggers.Count; i++)
+            if (triggers[i].HasMoved) FindWhoCame(triggers[i]);
+        for (var i = 0; i < solids.Count; i++)
+            if (solids[i].HasMoved) FindWhereItCame(solids[i]);
         for (var i = 0; i < triggers.Count; i++) triggers[i].HasMoved = false;
         for (var i = 0; i < solids.Count; i++) solids[i].HasMoved = false;
         return CollectionsMarshal.AsSpan(crossings);
@@ -58,15 +61,35 @@ public sealed class GroundSpace
         return withTriggers ? triggers.Overlap(piece, layers, found, count) : count;
     }
 
-    void Step(Footprint trigger)
+    void FindWhoLeft(Footprint trigger)
     {
-        nowInside.Clear();
-        solids.Inside(trigger, nowInside);
-        foreach (var solid in trigger.inside)
-            if (!nowInside.Contains(solid)) crossings.Add(new Crossing(trigger, solid, false));
-        foreach (var solid in nowInside)
-            if (!trigger.inside.Contains(solid)) crossings.Add(new Crossing(trigger, solid, true));
-        trigger.inside.Clear();
-        trigger.inside.AddRange(nowInside);
+        for (var i = 0; i < trigger.inside.Count; i++)
+        {
+            var solid = trigger.inside[i];
+            if (solid.Row == solids && (!(solid.HasMoved || trigger.HasMoved) || solid.Overlaps(trigger))) continue;
+            trigger.inside.RemoveAt(i--);
+            crossings.Add(new Crossing(trigger, solid, false));
+        }
+    }
+
+    void FindWhoCame(Footprint trigger)
+    {
+        for (var first = 0; first < solids.Count; first += FootprintRow.Lanes)
+            for (var near = solids.Near(first, trigger.Bounds, AllLayers); near != 0; near &= near - 1)
+                Cross(trigger, solids[first + BitOperations.TrailingZeroCount(near)]);
+    }
+
+    void FindWhereItCame(Footprint solid)
+    {
+        for (var first = 0; first < triggers.Count; first += FootprintRow.Lanes)
+            for (var near = triggers.Near(first, solid.Bounds, AllLayers); near != 0; near &= near - 1)
+                Cross(triggers[first + BitOperations.TrailingZeroCount(near)], solid);
+    }
+
+    void Cross(Footprint trigger, Footprint solid)
+    {
+        if (trigger.inside.Contains(solid) || !solid.Overlaps(trigger)) return;
+        trigger.inside.Add(solid);
+        crossings.Add(new Crossing(trigger, solid, true));
     }
 }

@@ -77,7 +77,7 @@ public sealed class ColliderTests : IDisposable
         crab.Position = new Vector3(9, 0, 0);
         test.Frames(2);
 
-        Assert.Equal(["+eel", "+crab", "-crab", "-eel"], log);
+        Assert.Equal(["+eel", "+crab", "-eel", "-crab"], log);
         Assert.Empty(bush.Inside);
     }
 }

@@ -81,10 +81,10 @@ public sealed class GroundSpaceTests
         crab.Place(new Vector2(2, 0));
         Assert.Equal("crab>bush", Step());
         Assert.Equal("", Step());
-        Assert.Equal(["crab", "rock"], bush.Inside.Select(f => f.Owner));
+        Assert.Equal(["rock", "crab"], bush.Inside.Select(f => f.Owner));
 
         bush.Place(new Vector2(-1.5f, 0));
-        Assert.Equal("crab<bush rock<bush", Step());
+        Assert.Equal("rock<bush crab<bush", Step());
         bush.Place(Vector2.Zero);
         Step();
         space.Remove(crab);

@@ -47,7 +47,6 @@ public partial class EntityNetController
         if (Unit is { } unit)
         {
             unit.UpdateUIFraction(unit.fraction);
-            unit.RegisterFogOfWar();
         }
         if (entity.fraction == Manager.currentFraction) entity.isSeen = true;
     }

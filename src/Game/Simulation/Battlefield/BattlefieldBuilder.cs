@@ -20,6 +20,13 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             [.. map.Blue.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Blue)),
                 .. map.Red.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Red)),
                 .. map.Once.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Neutral))])));
+        if (TideholdNetworkManager.instance.isClient) BuildForPlayer(scene);
+        else BuildAreas(scene);
+    }
+
+    /// <summary>Who goes where matters to the server alone.</summary>
+    void BuildAreas(Scene scene)
+    {
         foreach (var half in (MapHalf[])[map.Blue, map.Red])
         {
             BuildBushes(scene, half.Bushes);
@@ -27,7 +34,10 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             foreach (var fence in half.MinionFences) BuildFence(scene, fence);
         }
         BuildBushes(scene, map.Once.Bushes);
-        if (!TideholdNetworkManager.instance.isClient) return;
+    }
+
+    void BuildForPlayer(Scene scene)
+    {
         VisionThread.instance?.AddGame("");
         scene.Create("Waves", made => made.Add(new ObjectPooler { pooledGameObj = [.. Templates.WavesOf(waves)] }));
         scene.Create("Sight", static made => made.Add(new SightView { Reach = ConstantParameter.VisionDetect }));

@@ -12,9 +12,6 @@ public partial class BaseEntity
     /// <summary>Client: the player sees the entity now.</summary>
     public bool isSeen;
 
-    /// <summary>Clears the fog around an entity of the player's own side.</summary>
-    public SceneObject? fogOfWar;
-
     bool isInVision;
     uint visionId;
 
@@ -29,8 +26,6 @@ public partial class BaseEntity
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(() =>
             Vision?.AddToVision(VisionRecord(VisionData.Registered, position)));
     }
-
-    public void RegisterFogOfWar() => fogOfWar ??= Object.AddChild(ConstantParameter.fogOfWarClearerPrefabPath);
 
     /// <summary>Hides the entity from a side, or shows it again unless it is invisible. Neutral means both sides.</summary>
     public void SetHiddenFromBush(bool v, Fraction fromFraction)

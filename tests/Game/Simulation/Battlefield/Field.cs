@@ -7,11 +7,9 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation;
 
-/// <summary>The real battlefield on a server of its own, without players, at twenty frames a second from the start of its clock.</summary>
+/// <summary>A match that nobody plays, from its first step on: the waves are alone on the real battlefield.</summary>
 public sealed class Field : IDisposable
 {
-    public const string Room = "field";
-
     static readonly Lazy<GameData> data = new(() => new GameData(ContentFolder.Find()));
 
     readonly List<string> errors = [];
@@ -22,27 +20,22 @@ public sealed class Field : IDisposable
         {
             if (level == LogLevel.Error) errors.Add(text);
         }));
-        Sent = new SentCalls(Peer);
         var manager = GamePeer.SetUp(Peer, data.Value);
         Peer.Network.Transport = new MemoryNetwork().Plug();
-        var load = Peer.Run(() =>
+        var room = manager.gamerooms["field"] = new Gameroom([], [], "field");
+        Peer.Run(() =>
         {
             Peer.Network.StartServer();
-            return Peer.Scenes.Load(SceneNames.Match);
+            manager.Run(manager.LoadGameSceneLobby(room, []));
         });
         Peer.Frame(0);
-        Scene = load.Scene!;
-        var room = manager.gamerooms[Room] = new Gameroom([], [], Room);
-        Peer.Run(() => room.AssignGameScene(Scene, []));
         Match = room.gameplayManager!;
         Match.initialized = true;
         while (!Match.isCompleteInitialize) Peer.Frame(1 / TickRate);
-        Ground = Scene.Find<Battlefield>()!;
+        Ground = Match.Scene.Find<Battlefield>()!;
     }
 
     public Peer Peer { get; }
-    public Scene Scene { get; }
-    public SentCalls Sent { get; }
     public GameplayManager Match { get; }
     public Battlefield Ground { get; }
 
@@ -53,7 +46,6 @@ public sealed class Field : IDisposable
 
     public void Dispose()
     {
-        Sent.Dispose();
         Peer.Dispose();
         Assert.Empty(errors);
     }

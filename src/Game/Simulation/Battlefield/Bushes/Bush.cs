@@ -20,7 +20,6 @@ public sealed partial class Bush : Component
 
     protected override void OnStart()
     {
-        if (Net.TideholdNetworkManager.instance.isClient) return;
         area = Object.Get<Collider>()!;
         area.Entered.Add(OnEnter);
         area.Left.Add(OnLeave);

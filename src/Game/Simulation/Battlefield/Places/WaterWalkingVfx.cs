@@ -16,7 +16,6 @@ public sealed class WaterWalkingVfx : Component, IUpdated
 
     protected override void OnStart()
     {
-        if (Net.TideholdNetworkManager.instance.isClient) return;
         var area = Object.Get<Collider>()!;
         area.Entered.Add(body =>
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
@@ -12,9 +11,14 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public sealed class GameVision(string gameID)
 {
+    const float ReachSquared = ConstantParameter.VisionDetect * ConstantParameter.VisionDetect;
+
     public string gameID { get; } = gameID;
 
-    readonly Dictionary<uint, VisionData> redvision = [], bluevision = [], junglevision = [];
+    readonly Dictionary<uint, Watched> redvision = [], bluevision = [], junglevision = [];
+
+    /// <summary>Where those stand who see for the player's side.</summary>
+    readonly List<Vector2> eyes = [];
 
     /// <summary>Takes in a unit or its new side: it stands in the record of one side only.</summary>
     public void AddToVision(VisionData v)
@@ -23,51 +27,63 @@ public sealed class GameVision(string gameID)
         redvision.Remove(v.id);
         bluevision.Remove(v.id);
         junglevision.Remove(v.id);
-        side[v.id] = v;
+        side[v.id] = new Watched { Data = v };
     }
 
     public void RemoveFromVision(VisionData v) => Of(v.fraction)?.Remove(v.id);
 
     public void UpdatePositionOnly(VisionData v)
     {
-        if (Of(v.fraction) is not { } side) return;
-        ref var known = ref CollectionsMarshal.GetValueRefOrNullRef(side, v.id);
-        if (!Unsafe.IsNullRef(ref known)) known = v;
+        if (Of(v.fraction)?.TryGetValue(v.id, out var known) == true) known.Data = v;
     }
 
-    /// <summary>Client: shows and hides every unit as the player's side sees it now.</summary>
+    /// <summary>Client: shows and hides every unit as the player's side sees it now, and lifts the fog there.</summary>
     public void UpdateVisibility()
     {
         var viewer = TideholdNetworkManager.instance.viewFraction;
-        Show(bluevision, viewer);
-        Show(redvision, viewer);
-        Show(junglevision, viewer);
-        if (Peer.Current.Find<SightView>() is { } sight) Show(sight, viewer);
+        FindEyes(viewer);
+        Show(bluevision, viewer is Fraction.Blue or Fraction.Spectator);
+        Show(redvision, viewer is Fraction.Red or Fraction.Spectator);
+        Show(junglevision, viewer == Fraction.Spectator);
+        if (Peer.Current.Find<SightView>() is not { } sight) return;
+        sight.SeesAll = viewer == Fraction.Spectator;
+        sight.Eyes.Clear();
+        sight.Eyes.AddRange(eyes);
     }
 
     /// <summary>Whether a side sees a point of the ground.</summary>
-    public bool IsAreaVisibleFromFraction(Vector2 pos, Fraction f) =>
-        TideholdNetworkManager.instance.IsSpectator()
-        || (Of(f) is { } watchers && NearestWatcher(watchers, pos) <= ConstantParameter.VisionDetect);
-
-    void Show(Dictionary<uint, VisionData> units, Fraction viewer)
+    public bool IsAreaVisibleFromFraction(Vector2 pos, Fraction f)
     {
-        var watchers = viewer == Fraction.Spectator ? null : Of(viewer);
-        foreach (var (id, unit) in units)
+        if (TideholdNetworkManager.instance.IsSpectator()) return true;
+        if (Of(f) is not { } watchers) return false;
+        foreach (var watcher in watchers.Values)
+            if (!watcher.Data.isIgnore && Vector2.DistanceSquared(watcher.Data.position, pos) <= ReachSquared) return true;
+        return false;
+    }
+
+    void FindEyes(Fraction viewer)
+    {
+        eyes.Clear();
+        if (Of(viewer) is not { } watchers) return;
+        foreach (var watcher in watchers.Values)
+            if (!watcher.Data.isIgnore) eyes.Add(watcher.Data.position);
+    }
+
+    void Show(Dictionary<uint, Watched> units, bool areAllSeen)
+    {
+        foreach (var unit in units.Values)
         {
-            if (Peer.Current.Network.Find(id)?.Get<LivingEntity>() is not { } entity) continue;
-            var isSeen = watchers == null || watchers == units || NearestWatcher(watchers, unit.position) < ConstantParameter.VisionDetect;
-            SetTargetEntityInvisiblity(entity, isSeen);
+            // Its copy may come later than its record.
+            var entity = unit.Entity ??= Peer.Current.Network.Find(unit.Data.id)?.Get<LivingEntity>();
+            if (entity.IsLive()) SetTargetEntityInvisiblity(entity, areAllSeen || IsSeen(unit.Data.position));
         }
     }
 
-    void Show(SightView sight, Fraction viewer)
+    bool IsSeen(Vector2 position)
     {
-        sight.SeesAll = viewer == Fraction.Spectator;
-        sight.Eyes.Clear();
-        if (Of(viewer) is not { } watchers) return;
-        foreach (var watcher in watchers.Values)
-            if (!watcher.isIgnore) sight.Eyes.Add(watcher.position);
+        foreach (var eye in CollectionsMarshal.AsSpan(eyes))
+            if (Vector2.DistanceSquared(eye, position) < ReachSquared) return true;
+        return false;
     }
 
     static void SetTargetEntityInvisiblity(LivingEntity lv, bool isSeen)
@@ -75,19 +91,17 @@ public sealed class GameVision(string gameID)
         if (lv is not Tower) lv.netController?.SetHiddenFromVision(!isSeen);
     }
 
-    static float NearestWatcher(Dictionary<uint, VisionData> watchers, Vector2 pos)
-    {
-        var nearest = float.MaxValue;
-        foreach (var watcher in watchers.Values)
-            if (!watcher.isIgnore) nearest = MathF.Min(nearest, Vector2.DistanceSquared(watcher.position, pos));
-        return MathF.Sqrt(nearest);
-    }
-
-    Dictionary<uint, VisionData>? Of(Fraction fraction) => fraction switch
+    Dictionary<uint, Watched>? Of(Fraction fraction) => fraction switch
     {
         Fraction.Blue => bluevision,
         Fraction.Red => redvision,
         Fraction.Neutral => junglevision,
         _ => null,
     };
+
+    sealed class Watched
+    {
+        public VisionData Data;
+        public LivingEntity? Entity;
+    }
 }

@@ -17,7 +17,6 @@ public static partial class ConstantParameter
 
     // Objects and materials loaded by path
     public const string MiniBossPrefabPath = "LivingEntities/MiniBoss";
-    public const string fogOfWarClearerPrefabPath = "FogOfWarClearer";
     public const string waterWalkPrefabPath = "Water_Walk/Water_Walk";
     public const string frostingMaterialPrefabPath = "Materials/FrostingMaterial";
 

@@ -80,11 +80,6 @@ public partial class LivingEntity : BaseEntity
     public override void TickClientOnly()
     {
         var isGone = IsDead || GetBuffByID(ConstantParameter.BuffID_IsReviving) != null;
-        if (fogOfWar != null)
-        {
-            var manager = TideholdNetworkManager.instance;
-            fogOfWar.IsShown = !isGone && (fraction == manager.viewFraction || manager.IsSpectator());
-        }
         Vision?.UpdatePositionOnly(VisionRecord(VisionData.Updated, GroundPosition, isGone));
     }
 
