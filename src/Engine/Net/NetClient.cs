@@ -118,7 +118,7 @@ public sealed class NetClient : NetSide
     bool MustWait(MessageKind kind, NetReader message)
     {
         if (FindPlace() != null) return false;
-        var id = message.ReadUInt32();
+        var id = kind == MessageKind.State ? (uint)message.ReadLength() : message.ReadUInt32();
         if (kind == MessageKind.Spawn && !ReadFlags(message).HasFlag(SpawnFlags.Private)) heldObjects.Add(id);
         message.Rewind();
         return heldObjects.Contains(id);
@@ -150,8 +150,8 @@ public sealed class NetClient : NetSide
         var template = Network.Templates.Find(message.ReadUInt32());
         var flags = (SpawnFlags)message.ReadByte();
         var position = message.ReadVector3();
-        var rotation = message.ReadQuaternion();
-        var scale = message.ReadVector3();
+        var rotation = flags.HasFlag(SpawnFlags.Upright) ? Turn.Yaw(message.ReadSingle()) : message.ReadQuaternion();
+        var scale = flags.HasFlag(SpawnFlags.Scaled) ? message.ReadVector3() : Vector3.One;
         if (message.Fault != null) return;
         if (template == null)
         {
@@ -221,7 +221,7 @@ public sealed class NetClient : NetSide
 
     void ReadState(NetReader message)
     {
-        var copy = Find(message.ReadUInt32());
+        var copy = Find((uint)message.ReadLength());
         var index = message.ReadByte();
         if (index < copy?.Components.Count) copy.Components[index].ReadState(message, isFull: false);
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tidehold.Engine.Net;
 
 /// <summary>The server's side: its clients, what is spawned, and which client sees what.</summary>
@@ -201,14 +203,18 @@ public sealed class NetServer : NetSide
         if (target.Owner == connection) flags |= SpawnFlags.Mine;
         if (connection.Player == target) flags |= SpawnFlags.Player;
         if (target.IsPrivate) flags |= SpawnFlags.Private;
+        var (rotation, scale) = (target.Object.Rotation, target.Object.Scale);
+        if (rotation is { X: 0, Z: 0 }) flags |= SpawnFlags.Upright;
+        if (scale != Vector3.One) flags |= SpawnFlags.Scaled;
 
         Scratch.Clear();
         Scratch.Write(target.NetId);
         Scratch.Write(NetTemplates.IdOf(target.Object.Name));
         Scratch.Write((byte)flags);
         Scratch.Write(target.Object.Position);
-        Scratch.Write(target.Object.Rotation);
-        Scratch.Write(target.Object.Scale);
+        if (flags.HasFlag(SpawnFlags.Upright)) Scratch.Write(Turn.YawOf(rotation));
+        else Scratch.Write(rotation);
+        if (flags.HasFlag(SpawnFlags.Scaled)) Scratch.Write(scale);
         for (var i = 0; i < target.Components.Count; i++) target.Components[i].WriteState(Scratch, isFull: true);
         connection.Send(MessageKind.Spawn, Scratch.Written);
     }
@@ -216,7 +222,8 @@ public sealed class NetServer : NetSide
     void SendState(NetComponent component)
     {
         Scratch.Clear();
-        Scratch.Write(component.NetId);
+        // Most messages are of this kind, so they get the short form of the id.
+        Scratch.WriteLength((int)component.NetId);
         Scratch.Write(component.Index);
         component.WriteState(Scratch, isFull: false);
         foreach (var observer in component.Identity.Observers) observer.Send(MessageKind.State, Scratch.Written);

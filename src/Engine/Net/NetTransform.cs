@@ -11,12 +11,15 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     // A copy takes a little longer to a new place than the next one takes to arrive, or it would stop and go.
     const float Ease = 1.5f;
 
+    /// <summary>Seconds for which a copy goes on as it went when the next place is late.</summary>
+    const float MostAhead = 0.3f;
+
     NetPlace told;
     double lastChange;
-    bool isTold;
-    Vector3 from, to;
+    bool isTold, isMoving;
+    Vector3 from, to, velocity;
     float fromYaw, toYaw;
-    float duration, elapsed, patience;
+    float duration, elapsed, patience, lastLength;
 
     /// <summary>Seconds between two places.</summary>
     public float Interval { get; init; } = 0.1f;
@@ -28,7 +31,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     public void LateUpdate()
     {
-        if (!isTold || Peer.Network.Server == null || Peer.Clock.Now < lastChange + Interval - 1e-4 || Place == told) return;
+        if (!isTold || Peer.Network.Server == null || Peer.Clock.Now < lastChange + Interval - 1e-4) return;
+        // One more word tells the copies that the object has come to a stand.
+        var wasMoving = isMoving;
+        isMoving = Place != told;
+        if (!isMoving && !wasMoving) return;
         lastChange = Peer.Clock.Now;
         MarkDirty(1);
     }
@@ -36,11 +43,12 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     public void Update()
     {
         if (Peer.Network.Client == null) return;
-        if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow();
-        if (elapsed >= duration) return;
+        if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow(default);
+        if (elapsed >= duration + (velocity == default ? 0 : MostAhead)) return;
         elapsed += Peer.Clock.Delta;
         var share = Math.Min(elapsed / duration, 1);
-        Stand(Vector3.Lerp(from, to, share), fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
+        var ahead = Math.Clamp(elapsed - duration, 0, MostAhead);
+        Stand(Vector3.Lerp(from, to, share) + velocity * ahead, fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
     }
 
     protected internal override void WriteState(NetWriter writer, bool isFull)
@@ -59,8 +67,14 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     protected internal override void ReadState(NetReader reader, bool isFull)
     {
+        var before = told.Position;
         told = isFull ? NetPlace.Read(reader) : told.ReadNext(reader);
-        if (!isFull && reader.Fault == null && Enabled) Follow();
+        if (isFull || reader.Fault != null) return;
+        // A leap says nothing about where it goes on: no faster than in the step before.
+        var way = told.Position - before;
+        var length = way.Length();
+        if (Enabled) Follow(length > 0 ? way * (Math.Min(length, lastLength) / length / Interval) : default);
+        lastLength = length;
     }
 
     protected override void OnClientStarted() => isTold = true;
@@ -71,15 +85,16 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     /// </summary>
     protected override void OnSwitched(bool isOn) => patience = isOn && isTold ? Interval : 0;
 
-    void Follow()
+    void Follow(Vector3 speed)
     {
         patience = 0;
+        velocity = speed;
         (from, fromYaw) = (Object.Position, Turn.YawOf(Object.Rotation));
         (to, toYaw) = (told.Position, told.Yaw);
         duration = Interval * Ease;
         elapsed = 0;
         if (Vector3.DistanceSquared(from, to) <= Jump * Jump) return;
-        elapsed = duration;
+        (elapsed, velocity) = (duration, default);
         Stand(to, toYaw);
     }
 

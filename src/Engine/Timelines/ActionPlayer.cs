@@ -9,6 +9,9 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     readonly Dictionary<string, float> parameters = [];
     readonly ActionBehaviour[][] behaviours = [.. set.States.Select(state => state.Behaviours.Select(behaviour).ToArray())];
     readonly List<int> fired = [];
+    ActionState? posed;
+    int poseNumber;
+    string pose = "";
     int current = -1;
 
     /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
@@ -40,9 +43,16 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>How far the action is: 0 at its start, 1 at its end; lasting ones go on counting.</summary>
     public float Progress => Length > 0 ? Seconds / Length : 1;
 
-    public string Pose => State.PoseBy is { } by && (int)Get(by) is > 0 and var index
-        ? PoseNames.Numbered(State.Pose ?? State.Name, index)
-        : State.Pose ?? State.Name;
+    public string Pose
+    {
+        get
+        {
+            var (state, number) = (State, State.PoseBy is { } by ? (int)Get(by) : 0);
+            if (ReferenceEquals(state, posed) && number == poseNumber) return pose;
+            (posed, poseNumber) = (state, number);
+            return pose = (state.Pose ?? state.Name) + (number > 0 ? number : "");
+        }
+    }
 
     /// <summary>All parameters that were ever set.</summary>
     public IReadOnlyDictionary<string, float> Parameters => parameters;

@@ -30,6 +30,9 @@ public sealed class MemoryNetwork(int seed = 0)
 
     public void Advance(double seconds) => Now += seconds;
 
+    /// <summary>How many packets a peer has sent so far, and the bytes in them.</summary>
+    public (long Packets, long Bytes) SentBy(ITransport plug) => ((MemoryTransport)plug).Sent;
+
     /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides notice when it has lasted.</summary>
     public void Cut(ITransport plug) => ((MemoryTransport)plug).Cut();
 
@@ -39,6 +42,8 @@ public sealed class MemoryNetwork(int seed = 0)
         ushort port;
         uint version;
         string? failure;
+
+        public (long Packets, long Bytes) Sent { get; private set; }
 
         public bool Listen(ushort port, uint version)
         {
@@ -80,13 +85,15 @@ public sealed class MemoryNetwork(int seed = 0)
             if (network.servers.GetValueOrDefault(port) == this) network.servers.Remove(port);
         }
 
+        public void Count(int bytes) => Sent = (Sent.Packets + 1, Sent.Bytes + bytes);
+
         public void Cut()
         {
             foreach (var link in links) link.Cut();
         }
     }
 
-    sealed class MemoryLink(MemoryNetwork network, ITransport plug) : Link
+    sealed class MemoryLink(MemoryNetwork network, MemoryTransport plug) : Link
     {
         readonly Queue<Packet> arriving = new();
         readonly double born = network.Now;
@@ -102,6 +109,7 @@ public sealed class MemoryNetwork(int seed = 0)
         public override void Send(ReadOnlySpan<byte> data)
         {
             if (network.Meddle != null) data = network.Meddle(plug, data.ToArray());
+            plug.Count(data.Length);
             var copy = ArrayPool<byte>.Shared.Rent(data.Length);
             data.CopyTo(copy);
             Other.Arrive(copy, data.Length);
