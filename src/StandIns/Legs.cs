@@ -7,7 +7,7 @@ namespace Tidehold.StandIns;
 /// <summary>Walks as a player's client does: the own copy of the hero goes ahead and reports where it got.</summary>
 sealed class Legs
 {
-    Vector3 reported;
+    Vector3 before;
 
     public static void Go(HeroBase hero, Vector3 place)
     {
@@ -20,8 +20,8 @@ sealed class Legs
     public void Report(PlayerControllerTidehold me, HeroBase hero)
     {
         if (hero.clientIsStop) Stand(hero);
-        if (hero.Object.Position == reported) return;
-        reported = hero.Object.Position;
-        me.CmdMoveRequestDirectional(reported);
+        var way = hero.Object.Position - before;
+        before = hero.Object.Position;
+        if (way != Vector3.Zero) me.NoteWalk(hero, way);
     }
 }

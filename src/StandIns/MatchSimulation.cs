@@ -40,6 +40,11 @@ public sealed class MatchSimulation : IDisposable
 
     public double Now => air.Now;
 
+    /// <summary>What all players together have sent so far, and what the server has sent to them.</summary>
+    public ((long Packets, long Bytes) Up, (long Packets, long Bytes) Down) Traffic => (
+        players.Select(player => air.SentBy(player.Peer.Network.Transport)).Aggregate((all, one) => (all.Packets + one.Packets, all.Bytes + one.Bytes)),
+        air.SentBy(Server.Peer.Network.Transport));
+
     public void Frame()
     {
         air.Advance(GameServer.FrameSeconds);

@@ -8,7 +8,8 @@ try
     {
         "join" => JoinCommand.Run(arguments),
         "simulate" => SimulateCommand.Run(arguments),
-        _ => throw new ArgumentException("Commands: join, simulate"),
+        "bench" => TrafficBench.Run(arguments),
+        _ => throw new ArgumentException("Commands: join, simulate, bench"),
     };
 }
 catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or IOException)

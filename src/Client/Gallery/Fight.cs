@@ -68,7 +68,7 @@ static class Fight
         ("Yano", 1340, DamageType.Normal_Physical_Damage, 1.75f), ("minion-super", 74, DamageType.Normal_True_Physical_Damage, 1.8f),
     ];
 
-    static readonly Dictionary<string, (float Health, float Mana, int Level, string Player)> states = new()
+    static readonly IReadOnlyDictionary<string, (float Health, float Mana, int Level, string Player)> states = new Dictionary<string, (float Health, float Mana, int Level, string Player)>
     {
         ["Tazia"] = (0.72f, 0.62f, 9, "Marlin"),
         ["Derade"] = (0.96f, 0.5f, 8, "Sola"),

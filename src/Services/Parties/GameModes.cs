@@ -3,7 +3,7 @@ namespace Tidehold.Services;
 /// <summary>The modes that one can look for a match in, with the players of a side.</summary>
 static class GameModes
 {
-    static readonly Dictionary<string, int> sides = new()
+    static readonly IReadOnlyDictionary<string, int> sides = new Dictionary<string, int>
     {
         ["gamemode.rank.1v1"] = 1,
         ["gamemode.rank.3v3"] = 3,

@@ -3,7 +3,7 @@ namespace Tidehold.Services;
 /// <summary>The pages' style, pictures and type, all from within the program.</summary>
 static class WebFiles
 {
-    static readonly Dictionary<string, string> types = new()
+    static readonly IReadOnlyDictionary<string, string> types = new Dictionary<string, string>
     {
         [".css"] = "text/css; charset=utf-8",
         [".svg"] = "image/svg+xml",

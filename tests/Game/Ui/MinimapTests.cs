@@ -65,6 +65,7 @@ public sealed class MinimapTests(GameScreens game) : IClassFixture<GameScreens>,
         match.Run(() =>
         {
             var icons = MiniMapDetectObject.instance!;
+            icons.allHeroes.Clear();
             Fraction[] sides = [Fraction.Red, Fraction.Blue, Fraction.Red, Fraction.Red, Fraction.Blue, Fraction.Blue, Fraction.Red, Fraction.Blue, Fraction.Red];
             foreach (var side in sides)
                 icons.allHeroes.Add(match.Peer.Scenes.Active.Create("hero", made => made.Add(new HeroBase { fraction = side, isSeen = true })).Get<HeroBase>()!);

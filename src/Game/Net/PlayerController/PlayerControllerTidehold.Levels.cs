@@ -36,7 +36,7 @@ public sealed partial class PlayerControllerTidehold
     void HeroLevelUp(int level)
     {
         if (hero is not { } unit) return;
-        unit.entityLevel = level;
+        unit.entityLevel = Math.Clamp(level, 1, LivingEntity.MaxLevel);
         if (IsMine) OfferLevelUps(unit);
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 
@@ -17,11 +18,23 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The share of a second's way that a step may be too long.</summary>
     const float StepTolerance = 0.033333335f;
 
+    /// <summary>Seconds for which a hero walks on when its player's reports are late.</summary>
+    const float MostCoasting = 0.6f;
+
+    const int StepsBetweenReports = 4;
+
+    /// <summary>The least that a way has in common with the one before it to be the same.</summary>
+    const float StraightOn = 0.999f;
+
+    /// <summary>Server: where the player was going by his last report.</summary>
+    Vector3 course, reported;
     float wayLeft;
     double lastReport;
     (bool Input, bool Force)? toldStop;
     bool? toldWarping;
     bool hasWalked;
+    Vector3 toldWay;
+    int stepsUntold;
 
     /// <summary>Tells all clients whether the hero can move. The owner's copy stands still until it hears otherwise.</summary>
     public void TellStopped(bool inputStop, bool forceStop)
@@ -35,7 +48,10 @@ public sealed partial class PlayerControllerTidehold
     void ServerUpdatePosition()
     {
         if (hero.Live() is not { } unit || !Identity.IsSpawned) return;
-        TellStopped(unit.IsStopped || unit.IsInCommandAttacking() || unit.IsDead, unit.agent?.IsStopped ?? false);
+        var isStopped = unit.IsStopped || unit.IsInCommandAttacking() || unit.IsDead;
+        if (isStopped) course = default;
+        else if (unit.agent != null) Coast(unit.agent);
+        TellStopped(isStopped, unit.agent?.IsStopped ?? false);
         if (toldWarping == unit.isPrepareWarping) return;
         toldWarping = unit.isPrepareWarping;
         RpcSendIsPrepareWarping(unit.isPrepareWarping);
@@ -48,17 +64,37 @@ public sealed partial class PlayerControllerTidehold
         if (hero.clientIsStop || (hero.isPrepareWarping && !canMoveForExitWarp) || hero.agent is not { } agent) return false;
         agent.ResetPath();
         agent.Move(direction * (agent.Speed * Peer.Clock.Delta));
-        hero.lookRot = Turn.Along(direction, hero.lookRot);
-        hasWalked = true;
+        NoteWalk(hero, direction);
         return true;
     }
 
-    /// <summary>Owner, each client step: reports where it walked.</summary>
-    void ReportWalk()
+    /// <summary>Owner: the player's copy went that way, and the server will hear of it.</summary>
+    public void NoteWalk(HeroBase hero, Vector3 direction)
     {
-        if (!hasWalked) return;
+        hero.lookRot = Turn.Along(direction, hero.lookRot);
+        hasWalked = true;
+    }
+
+    /// <summary>
+    /// Owner, each client step: reports where it walked, at once when it turns or comes to a stand, else from time to time.
+    /// </summary>
+    void ReportWalk(HeroBase hero)
+    {
+        var way = hasWalked ? Vector3.Transform(Vector3.UnitZ, hero.lookRot) : default;
         hasWalked = false;
+        if (way == default && toldWay == default) return;
+        if (++stepsUntold < StepsBetweenReports && Vector3.Dot(way, toldWay) > StraightOn) return;
+        (toldWay, stepsUntold) = (way, 0);
         CmdMoveRequestDirectional(Object.Position);
+        if (way == default) CmdClearHeroAgentDestination(Object.Forward);
+    }
+
+    /// <summary>Server: between two reports, and when a lost packet holds them up, the hero goes on as it went.</summary>
+    void Coast(NavAgent agent)
+    {
+        var since = Peer.Clock.Now - lastReport;
+        if (since > MostCoasting) course = default;
+        if (course != default && since > Step / 2) agent.Move(course * (agent.Speed * Step));
     }
 
     [Command]
@@ -68,17 +104,21 @@ public sealed partial class PlayerControllerTidehold
         if (canMoveForExitWarp) unit.isPrepareWarping = false;
         if (unit.IsStopped || unit.IsDead || unit.isAttacking) return;
         var step = (destination - Object.Position) with { Y = 0 };
+        // The hero may have come too far by itself; where he goes shows from report to report.
+        var way = (destination - (course == default ? Object.Position : reported)) with { Y = 0 };
+        reported = destination;
         agent.ResetPath();
         if (CanHaveWalked(step.Length(), agent.Speed))
         {
             agent.Move(step);
+            course = Turn.Unit(way);
         }
         else
         {
             Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {step.Length():0.0}");
             agent.Destination = destination;
         }
-        unit.lookRot = Turn.Along(step, unit.lookRot);
+        unit.lookRot = Turn.Along(way, unit.lookRot);
         unit.onMoveCallback.Invoke();
     }
 
@@ -91,6 +131,7 @@ public sealed partial class PlayerControllerTidehold
         if (unit.IsDead || unit.IsUsingSkill) return;
         var way = directionPosition - Object.Position;
         if (way.Length() <= unit.GetCalculatedStats(StatsType.attackRange)) return;
+        course = default;
         agent.Destination = directionPosition;
         unit.lookRot = Turn.Along(way, unit.lookRot);
         unit.onMoveCallback.Invoke();
@@ -100,6 +141,7 @@ public sealed partial class PlayerControllerTidehold
     void ClearHeroAgentDestination(Vector3 lookRot)
     {
         if (hero is not { } unit) return;
+        course = default;
         unit.lookRot = Turn.Along(unit.IsUsingSkill ? Object.Forward : lookRot, unit.lookRot);
         StandStill(unit);
     }

@@ -33,10 +33,15 @@ public sealed partial class PlayerControllerTidehold
     void RemoveJungleItem() { }
 
     [Rpc]
-    void SendGoldTotal(float totalGold) { }
+    void SendGoldTotal(float totalGold) => hero?.totalGoldGain = totalGold;
 
     [Rpc]
-    void SendGoldAmount(float gold) { }
+    void SendGoldAmount(float gold)
+    {
+        if (hero is not { } unit) return;
+        unit.Gold = gold;
+        if (IsMine) Hud?.gold = (int)gold;
+    }
 
     [Target]
     void SendItemBuild(List<string> fullItemsBuild, List<string> currentItemsBuild) { }

@@ -167,7 +167,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (!IsClient) return;
         if (noMoveCommandTime > 0) noMoveCommandTime--;
         if (noCommandTime > 0) noCommandTime--;
-        if (IsMine) ReportWalk();
+        if (IsMine && hero is { } unit) ReportWalk(unit);
     }
 
     /// <summary>The stick on the screen and the keys, together.</summary>

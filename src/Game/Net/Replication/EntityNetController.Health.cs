@@ -1,5 +1,6 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
@@ -14,6 +15,7 @@ public partial class EntityNetController
         if (Unit is not { } unit) return;
         var max = unit.GetCalculatedStats(StatsType.maxHealth);
         RpcUpdateHeatlh(unit.Health, max);
+        if (unit is Tower && GetObjectTowerOnMiniMapName() is { } name) RpcSendMinimapTowerAndNexus(name, unit.Health > 0, max, unit.Health);
     }
 
     [Command(RequiresAuthority = false)]
@@ -47,6 +49,7 @@ public partial class EntityNetController
         if (Unit is { } unit)
         {
             unit.UpdateUIFraction(unit.fraction);
+            if (unit is HeroBase hero) ShowHero(hero);
         }
         if (entity.fraction == Manager.currentFraction) entity.isSeen = true;
     }
@@ -81,5 +84,19 @@ public partial class EntityNetController
     void UpdateJungleBar(float value)
     {
         if (target is JungleEntity monster) monster.barValue = value;
+    }
+
+    static void ShowHero(HeroBase hero)
+    {
+        if (HeroInfoManager.instance is { } bar)
+        {
+            if (!bar.allHeroes.Contains(hero)) bar.allHeroes.Add(hero);
+            bar.OnStartCountHero(false);
+        }
+        if (MiniMapDetectObject.instance is { } minimap)
+        {
+            if (!minimap.allHeroes.Contains(hero)) minimap.allHeroes.Add(hero);
+            minimap.OnStartDetectHero();
+        }
     }
 }

@@ -1,10 +1,16 @@
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
 /// <summary>Towers and Nexus on the minimap.</summary>
 public partial class EntityNetController
 {
-    [Rpc]
-    void SendMinimapTowerAndNexus(string objectName, bool isShowing, float maxHp, float currentHp) { }
+    /// <summary>The name of the tower's icon; nothing when it has none.</summary>
+    public string? GetObjectTowerOnMiniMapName() => (target as Tower)?.MinimapName;
+
+    [Rpc(IsKept = true)]
+    void SendMinimapTowerAndNexus(string objectName, bool isShowing, float maxHp, float currentHp) =>
+        BtnControllerInGame.instance?.SetObjectInMinimap(objectName, isShowing, maxHp, currentHp);
 }

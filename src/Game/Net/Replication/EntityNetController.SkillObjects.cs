@@ -40,7 +40,12 @@ public partial class EntityNetController
     void InitializeClientZeziSkillUltimate(byte fraction, SceneObject? owner) { }
 
     [Rpc(IsKept = true)]
-    void InitializeClientAxoltSkillUltimate(byte fraction, SceneObject? owner) { }
+    void InitializeClientAxoltSkillUltimate(byte fraction, SceneObject? owner)
+    {
+        if (target is not AxoltSkillUltimateManager pool || owner?.Get<Axolt>() is not { } axolt) return;
+        pool.InitializeClient(axolt);
+        Object.GetInChildren<VFXSubscriber>()?.Initialized(axolt);
+    }
 
     [Rpc(IsKept = true)]
     void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)

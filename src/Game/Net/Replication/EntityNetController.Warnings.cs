@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
@@ -7,36 +8,72 @@ namespace Tidehold.Game.Net;
 /// <summary>Warning rings of towers and camps, lines of attack and the glow of what was hit.</summary>
 public partial class EntityNetController
 {
+    const float GlowSeconds = 0.05f;
+
+    readonly WarningRing towerRing = new();
+
     [Rpc, Target]
-    void ClosedJungleWarningIndicator() { }
+    void ClosedJungleWarningIndicator() => Camp?.jungleWarningIndicator.Hide();
 
-    [Rpc]
-    void SendJungleCampParent(int jungleType, byte fraction) { }
+    /// <summary>Where several camps fit, the last one counts.</summary>
+    [Rpc(IsKept = true)]
+    void SendJungleCampParent(int jungleType, byte fraction)
+    {
+        if (target is not JungleEntity monster || Scene.Find<Battlefield>() is not { } field) return;
+        foreach (var camp in field.JungleCamps)
+            if ((int)camp.jungleType == jungleType && (byte)camp.jungleFraction == fraction) monster.campParent = camp;
+    }
 
-    [Rpc]
-    void SetTowerAttackLine(Vector3 from, uint targetID) { }
+    /// <summary>The tower's copy draws the line itself, from its own top to its target; itself stands for nobody.</summary>
+    [Rpc(IsKept = true)]
+    void SetTowerAttackLine(Vector3 from, uint targetID)
+    {
+        if (target is Tower tower && Spawned<LivingEntity>(targetID) is { } aimed) tower.attackTarget = aimed;
+    }
 
-    [Rpc]
-    void DestroyTowerComponent() { }
+    [Rpc(IsKept = true)]
+    void DestroyTowerComponent()
+    {
+        if (target is not Tower tower) return;
+        towerRing.Remove();
+        tower.attackTarget = null;
+        foreach (var view in sks) view.Mark("_Glowing", 0);
+    }
 
-    [Rpc]
-    void SendTowerStunStatus(bool isStatus) { }
+    [Rpc(IsKept = true)]
+    void SendTowerStunStatus(bool isStatus) => Object.GetInChildren<IUnitBars>()?.SetTowerStunStatus(isStatus);
 
     [Target]
-    void FadeIndicatorTower(float fadeValue) { }
+    void FadeIndicatorTower(float fadeValue) => towerRing.Fade(fadeValue);
 
     [Target]
-    void FadeIndicatorJungle(float fadeValue) { }
+    void FadeIndicatorJungle(float fadeValue) => Camp?.jungleWarningIndicator.Fade(fadeValue);
 
     [Target]
-    void DisplayJungleWarningIndicator(JungleCampSpawner.WarningType warnType) { }
+    void DisplayJungleWarningIndicator(JungleCampSpawner.WarningType warnType)
+    {
+        if (Camp is { } camp) camp.jungleWarningIndicator.Show(camp.Object, Unit!.detectionDistance, (Tower.WarningType)warnType);
+    }
 
     [Target]
-    void DisplayWarningAttackIndicator(Tower.WarningType warnType) { }
+    void DisplayWarningAttackIndicator(Tower.WarningType warnType)
+    {
+        if (target is Tower tower) towerRing.Show(Object, tower.detectionDistance, warnType);
+    }
 
     [Target]
-    void ClosedWarningAttackIndicator() { }
+    void ClosedWarningAttackIndicator() => towerRing.Hide();
 
     [Target]
-    void SetGlowBlinking() { }
+    void SetGlowBlinking() => Run(Glow());
+
+    JungleCampSpawner? Camp => (target as JungleEntity)?.campParent;
+
+    IEnumerator<Wait> Glow()
+    {
+        var glowing = sks.FindAll(static view => view.Object.IsActive);
+        foreach (var view in glowing) view.Mark("_Glowing", 1);
+        yield return Wait.Seconds(GlowSeconds);
+        foreach (var view in glowing) view.Mark("_Glowing", 0);
+    }
 }

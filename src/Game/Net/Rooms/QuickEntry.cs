@@ -39,7 +39,7 @@ public sealed class QuickEntry
             SayReady();
             return;
         }
-        wishes.RemoveAt(0);
+        if (wishes.Count > 0) wishes.RemoveAt(0);
         Wish();
     }
 }

@@ -45,6 +45,7 @@ public partial class HeroBase : LivingEntity
     readonly List<int> cooldownKeys = [];
     Vector3 updatedPosition, velocity;
     bool isVelocityKnown;
+    float toldYaw = float.NaN;
 
     public override PlayerControllerTidehold? Player => playerController;
     public override float AimHeight => 1.85f;
@@ -104,6 +105,7 @@ public partial class HeroBase : LivingEntity
         onGetDamageCallback.Add(RegisterDamageEvent);
 
         onMoveCallback.Add(Stir);
+        onMoveCallback.Add(() => toldYaw = float.NaN);
         onDealNormalDamageCallback.Add((_, _) => Stir());
         onUseSkillCallBack.Add((_, _, _) => Stir());
         onKilledCallback.Add(_ => Stir());
@@ -179,7 +181,14 @@ public partial class HeroBase : LivingEntity
 
     public virtual void SetPassiveSkillIsActive(bool v) { }
 
-    protected void SendRotation() => Player?.RpcForceSendRotation(Turn.YawOf(Object.Rotation));
+    /// <summary>Turns the copies along. A hero that strikes on in one direction tells it once.</summary>
+    protected void SendRotation()
+    {
+        var yaw = Turn.YawOf(Object.Rotation);
+        if (MathF.Abs(yaw - toldYaw) < 1) return;
+        toldYaw = yaw;
+        Player?.RpcForceSendRotation(yaw);
+    }
 
     /// <summary>A quarter of the way to where the hero looks.</summary>
     void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, turnPerStep);

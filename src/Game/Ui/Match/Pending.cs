@@ -6,6 +6,7 @@ namespace Tidehold.Game.Ui.Match;
 
 public sealed class HeroInfoManager : Component
 {
+    public readonly List<HeroBase> allHeroes = [];
     public static HeroInfoManager? instance => Peer.Current.Find<HeroInfoManager>();
     public void OnStartCountHero(bool isLastTime) { }
 }

@@ -21,11 +21,12 @@ public sealed class BuffTests : IDisposable
             hero.AddUniqueBuff(new DurationBuff(Id, hero, 10, false) { onIsExpireCallback = () => ends++ });
             arena.Step(hero, 4);
             arena.Sent.Clear();
-            hero.AddUniqueBuff(new DurationBuff(Id, hero, 10, false));
+            hero.AddUniqueBuff(new DurationBuff(Id, hero, 11, false));
+            arena.Step(hero);
         });
 
         Assert.Equal((1, 10), (ends, ((DurationBuff)hero.GetBuffByID(Id)!).durationTick));
-        Assert.Equal("RpcRemoveBuff RpcSendHeroStats RpcAppliedBuff RpcSendHeroStats", ToldOfBuffs());
+        Assert.Equal("RpcRemoveBuff RpcAppliedBuff", ToldOfBuffs());
     }
 
     [Theory]

@@ -85,6 +85,7 @@ public sealed class StatTests : IDisposable
 
         Assert.Equal(1000, hero.Health);
         Assert.Empty(arena.Sent.Of("TargetSendHealingReceivingPop"));
+        arena.Step(hero);
         Assert.Single(arena.Sent.Of("RpcSendHeroStats"));
     }
 

@@ -1,3 +1,5 @@
+using Tidehold.Game.Net;
+
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Brings a camp's monsters back.</summary>
@@ -15,4 +17,7 @@ public partial class JungleCampSpawner : LivingEntitySpawner
 
     /// <summary>The side in whose half the camp lies; neutral in the river.</summary>
     public Fraction jungleFraction;
+
+    /// <summary>Client: shows the player whom one of its monsters chases how far that one goes.</summary>
+    public readonly WarningRing jungleWarningIndicator = new();
 }

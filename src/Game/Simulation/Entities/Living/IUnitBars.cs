@@ -8,4 +8,7 @@ public interface IUnitBars
 
     /// <summary>Lets the bar of the health just lost run down.</summary>
     void SetDamageBar();
+
+    /// <summary>Marks a tower as stunned.</summary>
+    void SetTowerStunStatus(bool isStunned);
 }

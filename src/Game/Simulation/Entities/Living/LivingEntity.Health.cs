@@ -15,6 +15,7 @@ public partial class LivingEntity
     public int statsTickCount = 100;
     public int statsTick;
 
+    (float Now, float Max) toldHealth, toldMana;
     float healingToShow;
     int healingPause;
 
@@ -34,7 +35,10 @@ public partial class LivingEntity
         set
         {
             normalStats[StatsType.mana] = Clamp(value, GetCalculatedStats(StatsType.maxMana));
-            if (!IsClient) Copies?.RpcUpdateMana(Mana, GetCalculatedStats(StatsType.maxMana));
+            var now = (Mana, GetCalculatedStats(StatsType.maxMana));
+            if (IsClient || now == toldMana || Copies is not { } copies) return;
+            toldMana = now;
+            copies.RpcUpdateMana(now.Mana, now.Item2);
         }
     }
 
@@ -84,7 +88,11 @@ public partial class LivingEntity
         var max = GetCalculatedStats(StatsType.maxHealth);
         normalStats[StatsType.health] = Clamp(value, max);
         if (IsClient) return;
-        Copies?.RpcUpdateHeatlh(Health, max);
+        if (toldHealth != (Health, max) && Copies is { } copies)
+        {
+            toldHealth = (Health, max);
+            copies.RpcUpdateHeatlh(Health, max);
+        }
         if (Player is not { } player) return;
         var isLow = Health > 0 && Health <= max * LowHealth;
         if (isLow == isAlertLowHp) return;

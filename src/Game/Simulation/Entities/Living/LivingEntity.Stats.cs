@@ -3,7 +3,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The unit's numbers: what it is by kind and level, and what items and buffs add.</summary>
 public partial class LivingEntity
 {
-    const int MaxLevel = 15;
+    public const int MaxLevel = 15;
 
     /// <summary>The kind's numbers at level 0.</summary>
     public BasicStatDatabase? dataBase;
@@ -28,6 +28,8 @@ public partial class LivingEntity
     public float maxReduceHealthRegen;
 
     float walkSpeedOfItems;
+    bool areStatsToTell;
+    float[]? toldStats;
 
     /// <summary>The effective value of a stat.</summary>
     public float GetCalculatedStats(StatsType type)
@@ -75,8 +77,30 @@ public partial class LivingEntity
     /// <summary>Takes back what an item gave.</summary>
     public void TakeItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, -1);
 
-    /// <summary>Shows the hero's player its numbers.</summary>
-    public void SendHeroStats() => Player?.RpcSendHeroStats(normalStats, additionStats, multiplierStats);
+    /// <summary>Has the players shown the hero's numbers at the end of the step, if they are others by then.</summary>
+    public void SendHeroStats() => areStatsToTell = true;
+
+    void TellHeroStats()
+    {
+        if (!areStatsToTell) return;
+        areStatsToTell = false;
+        if (Player is { } player && (IsNews(normalStats, 0) | IsNews(additionStats, 1) | IsNews(multiplierStats, 2)))
+            player.RpcSendHeroStats(normalStats, additionStats, multiplierStats);
+    }
+
+    bool IsNews(BasicStats block, int place)
+    {
+        var told = (toldStats ??= new float[3 * BasicStats.Count]).AsSpan(place * BasicStats.Count, BasicStats.Count);
+        var isNews = false;
+        for (var i = 0; i < told.Length; i++)
+        {
+            // Health, mana and shields have calls of their own.
+            if (told[i] == block.stats[i] || (StatsType)i is StatsType.health or StatsType.mana or StatsType.damageShield or StatsType.magicShield) continue;
+            told[i] = block.stats[i];
+            isNews = true;
+        }
+        return isNews;
+    }
 
     void ChangeItemStats(BasicStats addition, BasicStats multiplier, int sign)
     {

@@ -75,6 +75,7 @@ public partial class LivingEntity : BaseEntity
         }
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);
         DropFromSight();
+        TellHeroStats();
     }
 
     public override void TickClientOnly()

@@ -3,7 +3,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The battle spells by the names under which players choose them.</summary>
 public static class BattleSpells
 {
-    static readonly Dictionary<string, Func<HeroBase, BaseSkill>> spells = new()
+    static readonly IReadOnlyDictionary<string, Func<HeroBase, BaseSkill>> spells = new Dictionary<string, Func<HeroBase, BaseSkill>>
     {
         ["Heal"] = hero => new HealSpell(hero),
         ["Sprint"] = hero => new SprintSpell(hero),
@@ -11,7 +11,7 @@ public static class BattleSpells
         ["Purify"] = hero => new PurifySpell(hero),
     };
 
-    public static IReadOnlyCollection<string> Names => spells.Keys;
+    public static IEnumerable<string> Names => spells.Keys;
 
     /// <summary>The spell of a name; Heal when there is none.</summary>
     public static BaseSkill Create(string? name, HeroBase hero) =>

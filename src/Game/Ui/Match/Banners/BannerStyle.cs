@@ -5,7 +5,7 @@ readonly record struct BannerStyle(string Template, string Text)
 {
     const string Slain = "slain", Streak = "streak", Great = "great", Notice = "notice";
 
-    static readonly Dictionary<string, BannerStyle> styles = new()
+    static readonly IReadOnlyDictionary<string, BannerStyle> styles = new Dictionary<string, BannerStyle>
     {
         ["Kill"] = new(Slain, "Slain"),
         ["Shutdown"] = new(Streak, "Shut down"),
