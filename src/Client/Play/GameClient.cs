@@ -6,6 +6,7 @@ using Tidehold.Client.Sound;
 using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
 using Tidehold.Client.World.Land;
+using Tidehold.Client.World.Marks;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
@@ -44,6 +45,8 @@ sealed class GameClient : IDisposable
         Peer.On(FramePhase.Receive, new WindowInput(Peer.State<Input>()).Read);
 
         Manager = ClientPeer.SetUp(Peer, data, shown);
+        effects.Sounds = new EffectSounds(shown.Sounds, sound);
+        window.Layers.Add(new MarkPainter(Peer, window.Count));
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         window.Layers.Add(new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count));

@@ -23,7 +23,7 @@ public sealed class GameAssets
     /// <summary>Adds what is seen and heard.</summary>
     public GameAssets With(EffectCatalogue effects, SoundCatalogue sounds)
     {
-        foreach (var effect in effects.All) Add(templates, effect.Name, EffectTemplate.Of(effect, Bind));
+        foreach (var effect in effects.All) Add(templates, effect.Name, EffectTemplate.Of(effect, static (made, view) => made.Add(VFXSubscriber.Of(view))));
         Add(templates, LivingEntity.Bars, UILivingEntity.Template);
         foreach (var clip in sounds.All) Add(this.sounds, clip.Name, clip);
         return this;
@@ -41,7 +41,4 @@ public sealed class GameAssets
         addresses.Add(address);
         assets.Add(address, asset);
     }
-
-    /// <summary>Every effect can belong to a unit, and is then hidden with it.</summary>
-    static void Bind(SceneObject made, EffectView view) => made.Add(new VFXSubscriber { model = view.Object });
 }

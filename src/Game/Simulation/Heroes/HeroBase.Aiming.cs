@@ -73,10 +73,18 @@ public partial class HeroBase
         itemIndicator = PlaceMark("Item", markSize);
         miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", miniBossReach, markSize);
         miniBossCollider = PlaceMark("MiniBossMark", markSize);
+        if (!IsClient) return;
+        // They show themselves while the player aims.
+        foreach (var shape in new[]
+        {
+            attackCollider, skill1Collider, skill2Collider, skillUltimateCollider, selectedSpellCollider, miniBossIndicator,
+            skill1TargetIndicator, skill2TargetIndicator, skillUltimateTargetIndicator, itemIndicator, miniBossCollider,
+        })
+            shape?.IsShown = false;
     }
 
     (SceneObject, SceneObject?) PlaceAim(string name, BaseSkill skill) => (
-        AimVolume.AddTo(Object, name, skill.skillRadius, skill.aimWidth),
+        AimVolume.AddTo(Object, name, skill.skillRadius, skill.aimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
         skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.aimWidth) : null);
 
     SceneObject PlaceMark(string name, float radius) =>

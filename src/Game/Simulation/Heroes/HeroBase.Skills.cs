@@ -71,7 +71,7 @@ public partial class HeroBase
         if (IsStopped || IsDead) return;
         hasUseMiniBoss = true;
         Player?.RpcGetHasUseMiniBoss(hasUseMiniBoss, miniBossIndicateInput);
-        Player?.RpcSendClientIsStop(true, true);
+        Player?.TellStopped(true, true);
         if (targetPos == Vector3.Zero) FaceAhead();
         else Face(targetPos - ownerPos);
     }
@@ -98,11 +98,8 @@ public partial class HeroBase
         isPrepareWarping = false;
         Stir();
         if (IsStopped || IsDead) return null;
-        if (skill.isStopWhenUse && agent != null)
-        {
-            agent.IsStopped = true;
-            agent.ResetPath();
-        }
+        // What keeps it standing from here on are the flags of the skill itself.
+        if (skill.isStopWhenUse) agent?.ResetPath();
         skill.OnUse(aim);
         return skill.skillTargetType != BaseSkill.SkillTargetType.SingleTarget || mainTarget != null;
     }

@@ -18,8 +18,9 @@ public sealed class AimVolume : Component
     /// <summary>A wider one around it, for those just missed.</summary>
     public Collider Wide { get; private init; } = null!;
 
-    /// <summary>Hangs a volume below a hero, hidden until its player aims.</summary>
-    public static SceneObject AddTo(SceneObject hero, string name, float reach, float width) => hero.AddChild(name, made =>
+    /// <summary>Hangs a volume below a hero.</summary>
+    /// <param name="hasDirection">Shows a lane in the aim's direction, beside the reach.</param>
+    public static SceneObject AddTo(SceneObject hero, string name, float reach, float width, bool hasDirection = true) => hero.AddChild(name, made =>
     {
         made.Add(new AimVolume
         {
@@ -28,7 +29,7 @@ public sealed class AimVolume : Component
             Wide = made.Add(new Collider(Lane(reach, width * 3), ColliderKind.Probe)),
         });
         made.AddChild("SkillRadius", ring => ring.Add(new GroundMark(GroundShape.Ring, reach)));
-        made.AddChild("Lane", lane => lane.Add(new GroundMark(GroundShape.Lane, reach, width)));
+        if (hasDirection) made.AddChild("Lane", lane => lane.Add(new GroundMark(GroundShape.Lane, reach, width)));
     });
 
     static Shape Lane(float reach, float width) => Shape.Box(width, reach, new(0, reach / 2));

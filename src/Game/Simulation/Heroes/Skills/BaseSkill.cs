@@ -95,7 +95,7 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 indicator)
     {
         if (IsClient) return;
-        Player?.RpcSendClientIsStop(true, true);
+        Player?.TellStopped(true, true);
         Hero.Face(indicator);
         StraightenAim();
         OnSpendManaAndStartCooldown();
@@ -105,7 +105,7 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 ownerPos, Vector3 targetPos)
     {
         if (IsClient) return;
-        Player?.RpcSendClientIsStop(true, true);
+        Player?.TellStopped(true, true);
         if (targetPos == Vector3.Zero) Hero.FaceAhead();
         else Hero.Face(targetPos - ownerPos);
         OnSpendManaAndStartCooldown();
@@ -115,7 +115,7 @@ public partial class BaseSkill
     public virtual void OnUse(SceneObject targetTransform)
     {
         if (IsClient) return;
-        Player?.RpcSendClientIsStop(true, true);
+        Player?.TellStopped(true, true);
         Hero.Face(targetTransform.Position - owner.Object.Position);
         OnSpendManaAndStartCooldown();
     }
