@@ -49,7 +49,9 @@ sealed class GameClient : IDisposable
         window.Layers.Add(new MarkPainter(Peer, window.Count));
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
-        window.Layers.Add(new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count));
+        var widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
+        widgets.Add("minimap", new MinimapPainter(data.Map));
+        window.Layers.Add(widgets);
     }
 
     public Peer Peer { get; }

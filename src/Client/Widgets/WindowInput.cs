@@ -62,7 +62,12 @@ sealed class WindowInput
 
     void ReadKeys()
     {
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) input.KeyDown((Key)key);
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        {
+            input.KeyDown((Key)key);
+            // A tap shorter than a frame is never seen as held, nor as released.
+            if (!Raylib.IsKeyDown((KeyboardKey)key)) input.KeyUp((Key)key);
+        }
         for (var key = Key.Space; key <= Key.RightSuper; key++)
         {
             if (Raylib.IsKeyReleased((KeyboardKey)key)) input.KeyUp(key);

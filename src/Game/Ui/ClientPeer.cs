@@ -1,6 +1,7 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Net;
+using Tidehold.Game.Ui.Front;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui;
@@ -26,6 +27,7 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(MenuMusic), shown.Sounds.Find(Click)));
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
+            peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
         });
         manager.road.OnMatchStarted += static () => CameraController.instance?.OnStartLerpingCam();
         return manager;

@@ -4,6 +4,7 @@ using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -35,7 +36,9 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     public void Initialization()
     {
         if (isInitialized) return;
-        isInitialized = true;
+        isInitialized = StaticClass.InGame = true;
+        SetOverallKill(0, 0);
+        SetKillDeathAssist(0, 0, 0);
         OnStartConnected.Invoke();
     }
 

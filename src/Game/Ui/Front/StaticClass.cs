@@ -1,0 +1,19 @@
+using Tidehold.Engine;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>What one scene of a player's game leaves for the next.</summary>
+public static class StaticClass
+{
+    /// <summary>The player comes from a match: the way back from the settings leads there.</summary>
+    public static bool InGame
+    {
+        get => Peer.Current.State<Values>().InGame;
+        set => Peer.Current.State<Values>().InGame = value;
+    }
+
+    sealed class Values
+    {
+        public bool InGame { get; set; }
+    }
+}

@@ -1,0 +1,42 @@
+using Tidehold.Engine;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Game.Tests.Ui;
+
+public sealed class MessageWindowTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
+{
+    readonly ShownMatch match = new(game);
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void The_newest_message_counts_and_nothing_below_can_be_pressed_until_its_ok()
+    {
+        var done = new List<string>();
+        match.Run(() =>
+        {
+            match.Peer.Scenes.Active.Create("messages").Add<ErrorNotification>();
+            Game.Ui.Match.BtnControllerInGame.attackHeroBtnActionDown.Add(() => done.Add("attack"));
+            ErrorNotification.Instance!.DisplayErrorWindow("first", () => done.Add("first"));
+            ErrorNotification.Instance!.DisplayErrorWindow("<color=#FF0000>second", () => done.Add("second"));
+        });
+        match.Ticks();
+        match.Strike(Key.Space);
+        Assert.Empty(done);
+        Assert.StartsWith("<", match.Text("errorText"));
+        Assert.Contains("color", match.Text("errorText"));
+
+        match.Strike(Key.Enter);
+        Assert.Equal(["second"], done);
+        match.Strike(Key.Space);
+        Assert.Equal(["second", "attack"], done);
+    }
+
+    [Fact]
+    public void There_is_one_window()
+    {
+        match.Run(() => match.Peer.Scenes.Active.Create("messages").Add<ErrorNotification>());
+        var second = match.Peer.Run(() => match.Peer.Scenes.Active.Create("more").Add<ErrorNotification>());
+        Assert.True(second.IsRemoved);
+    }
+}
