@@ -28,6 +28,7 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
             peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
+            peer.Scenes.Lasting.Create(nameof(OnTouchIndicatorManager), static made => made.Add<OnTouchIndicatorManager>());
         });
         manager.road.OnMatchStarted += static () => CameraController.instance?.OnStartLerpingCam();
         return manager;

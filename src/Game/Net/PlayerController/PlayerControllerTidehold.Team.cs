@@ -7,13 +7,13 @@ namespace Tidehold.Game.Net;
 public sealed partial class PlayerControllerTidehold
 {
     [Command]
-    void AlertAttackRequest() { }
+    void AlertAttackRequest() => Alert(0);
 
     [Command]
-    void AlertRallyRequest() { }
+    void AlertRallyRequest() => Alert(1);
 
     [Command]
-    void AlertRetreatRequest() { }
+    void AlertRetreatRequest() => Alert(2);
 
     [Command]
     void SurrenderRequest(Fraction fraction) { }
@@ -28,7 +28,10 @@ public sealed partial class PlayerControllerTidehold
     void SendMessageRequest(string sender, string message, int mode, Fraction fraction) { }
 
     [Rpc]
-    void SendAlert(int alertType, string heroName, Fraction fraction) { }
+    void SendAlert(int alertType, string heroName, Fraction fraction)
+    {
+        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.PopUpAlert(heroName, alertType);
+    }
 
     [Rpc]
     void SendSurrenderRequest(Fraction fraction) { }
@@ -41,4 +44,10 @@ public sealed partial class PlayerControllerTidehold
 
     [Rpc]
     void SendMessage(string sender, string message, int mode, Fraction fraction, bool isShowInLog) { }
+
+    /// <summary>Server: the signal goes to everybody, and each client shows those of its own side.</summary>
+    void Alert(int type)
+    {
+        if (hero is { } unit) RpcSendAlert(type, unit.entityName, unit.fraction);
+    }
 }

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Match;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>Answers every touch with a ring where it was, and a click.</summary>
+public sealed class OnTouchIndicatorManager : Component, IUpdated
+{
+    const float Seconds = 0.6f;
+
+    readonly WidgetTemplate onclick = null!;
+
+    Widget? fading;
+
+    public void Update()
+    {
+        // A ring begins to go in the frame after it came.
+        fading?.IsShown = false;
+        fading = null;
+        foreach (var pointer in Input.Current.Pointers)
+        {
+            if (!pointer.WentDown || pointer.IsKey) continue;
+            fading = onclick.Copy();
+            fading.AnchoredPosition = pointer.Position - new Vector2(15);
+            fading.RemoveAfter(Seconds);
+            SoundManager.instance?.PlayClickSound();
+        }
+    }
+
+    protected override void OnCreated() => Screens.Current!.Show("front/touch", this);
+}
