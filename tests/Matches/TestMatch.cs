@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
@@ -16,9 +15,7 @@ namespace Tidehold.Matches.Tests;
 public sealed class TestMatch : IDisposable
 {
     /// <summary>Acceptance, heroes, loading, and the building of the battlefield.</summary>
-    const double LongestStart = 40;
-
-    public static readonly GameData Data = new(ContentFolder.Find());
+    const double LongestStart = 25;
 
     readonly List<TestPlayer> players = [];
     readonly TestLog log = new("server");
@@ -29,6 +26,9 @@ public sealed class TestMatch : IDisposable
         Assert.True(Server.Start());
     }
 
+    /// <summary>The game's content, read once for all tests.</summary>
+    public static GameData Data { get; } = new(ContentFolder.Find());
+
     /// <summary>What lies between them: it can be slow and lose packets.</summary>
     public MemoryNetwork Air { get; } = new();
 
@@ -36,25 +36,32 @@ public sealed class TestMatch : IDisposable
     public TideholdNetworkManager Manager => Server.Manager;
     public IReadOnlyList<TestPlayer> Players => players;
 
-    /// <summary>The server's room.</summary>
+    /// <summary>What the server told the players since the match began.</summary>
+    public SentCalls Sent { get; private set; } = null!;
+
+    /// <summary>What the server warned of.</summary>
+    public IReadOnlyList<string> Warnings => log.Warnings;
+
+    /// <summary>The server's one room.</summary>
     public Gameroom Room => Assert.Single(Manager.gamerooms.Values);
 
-    /// <summary>The server's match.</summary>
-    public GameplayManager Match => Room.gameplayManager!;
+    /// <summary>The match that <see cref="Start"/> brought about, as the server has it.</summary>
+    public GameplayManager Match { get; private set; } = null!;
 
     /// <summary>The server's first hero of each side.</summary>
     public HeroBase Blue => Match.blueHeroes[0];
     public HeroBase Red => Match.redHeroes[0];
 
-    /// <summary>A match in which the heroes may walk. The first half of the players is blue.</summary>
+    /// <summary>A match whose clock has begun to run. The first half of the players is blue. Nobody steers the heroes.</summary>
     /// <param name="players">2, 6 or 10.</param>
-    /// <param name="heroes">Whom they play, in their order; who has no choice takes what is free.</param>
+    /// <param name="heroes">Whom they play, in their order; the others take what is free.</param>
     public static TestMatch Start(int players = 2, params string[] heroes)
     {
         var match = Open(players / 2);
         for (var i = 0; i < players; i++) match.Join([.. heroes.Skip(i).Take(1), .. Data.Catalogue.Heroes.Select(hero => hero.TargetName)]);
         match.RunUntil(() => match.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true }, LongestStart);
-        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        match.Match = match.Room.gameplayManager!;
+        match.Sent = new SentCalls(match.Server.Peer);
         return match;
     }
 
@@ -63,13 +70,31 @@ public sealed class TestMatch : IDisposable
         new(new RoomSettings { Ticketless = true, TeamSize = teamSize, Observers = observers });
 
     /// <summary>A client that connects; with heroes to choose from it goes the whole way into a match by itself.</summary>
-    public TestPlayer Join(params string[] heroes) => Join(new TestPlayer($"player {players.Count + 1}", Data, Air.Plug(), new MemorySecretStore(), heroes));
-
-    /// <summary>Starts a client anew in the place of one that was killed.</summary>
-    public TestPlayer Return(TestPlayer killed)
+    public TestPlayer Join(params string[] heroes)
     {
-        players.Remove(killed);
-        return Join(killed.Again(Data, Air.Plug()));
+        var player = new TestPlayer($"player {players.Count + 1}", Air.Plug(), new MemorySecretStore());
+        if (heroes.Length > 0) _ = new QuickEntry(player.Manager, heroes);
+        players.Add(player);
+        player.Do(player.Manager.Play);
+        Run(0.2);
+        return player;
+    }
+
+    /// <summary>Ends a player's program as a crash does, without a word to the server.</summary>
+    public void Crash(TestPlayer player)
+    {
+        Air.Cut(player.Peer.Network.Transport);
+        player.Dispose();
+    }
+
+    /// <summary>Starts a player's program anew; one that still runs crashes first.</summary>
+    public TestPlayer Return(TestPlayer player)
+    {
+        if (!player.HasEnded) Crash(player);
+        var again = new TestPlayer(player.Peer.Name, Air.Plug(), player.Peer.Secrets);
+        players[players.IndexOf(player)] = again;
+        again.Do(again.Manager.Play);
+        return again;
     }
 
     /// <summary>Lets time pass for all.</summary>
@@ -98,6 +123,10 @@ public sealed class TestMatch : IDisposable
     /// <summary>Does something on the server.</summary>
     public void Do(Action action) => Server.Peer.Run(action);
 
+    /// <summary>One unit strikes a hero with all it takes.</summary>
+    public void Kill(LivingEntity killer, HeroBase victim) => Do(() =>
+        killer.PhysicalDamageCalculation(0, 1e6f, killer, victim, DamageType.Normal_True_Physical_Damage));
+
     public void ExpectError(string text) => log.ExpectError(text);
 
     public void Dispose()
@@ -105,13 +134,5 @@ public sealed class TestMatch : IDisposable
         foreach (var player in players) player.Dispose();
         Server.Dispose();
         log.AssertQuiet();
-    }
-
-    TestPlayer Join(TestPlayer player)
-    {
-        players.Add(player);
-        player.Do(() => player.Manager.Play());
-        Run(0.2);
-        return player;
     }
 }

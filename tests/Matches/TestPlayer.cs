@@ -10,73 +10,77 @@ using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Matches.Tests;
 
-/// <summary>A client of a <see cref="TestMatch"/>, as a player starts it.</summary>
+/// <summary>A client of a <see cref="TestMatch"/>, as a player starts it, but for its window.</summary>
 public sealed class TestPlayer : IDisposable
 {
     static readonly Lazy<ScreenStore> screens = new(() => new ScreenStore(ContentFolder.Find()));
 
     readonly TestLog log;
-    readonly ITransport plug;
-    readonly string[] heroes;
-    bool isKilled;
 
-    internal TestPlayer(string name, GameData data, ITransport plug, ISecretStore secrets, string[] heroes)
+    /// <param name="secrets">What the player's folder keeps from one start of the game to the next.</param>
+    public TestPlayer(string name, ITransport plug, ISecretStore secrets)
     {
-        (this.plug, this.heroes) = (plug, heroes);
         log = new TestLog(name);
         Peer = new Peer(name, log: log.Log) { Secrets = secrets };
-        Manager = GamePeer.SetUp(Peer, data);
-        Peer.Run(() => Peer.Network.Transport = plug);
-        if (heroes.Length > 0) _ = new QuickEntry(Manager, heroes);
+        Manager = GamePeer.SetUp(Peer, TestMatch.Data);
+        Do(() => Peer.Network.Transport = plug);
+        Listen(Manager.road);
     }
 
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
-    public List<string> Warnings => log.Warnings;
+    public bool HasEnded { get; private set; }
 
-    /// <summary>The object that stands for the player on the server.</summary>
-    public PlayerTidehold Player => Manager.localPlayer!;
+    /// <summary>What the player was told on his way into matches and out of them.</summary>
+    public List<string> Diary { get; } = [];
 
-    /// <summary>The player's hand on his hero.</summary>
-    public PlayerControllerTidehold Controller => Peer.Run(() => PlayerControllerTidehold.instance)!;
+    /// <summary>The player's hand on his hero; nothing before he has one.</summary>
+    public PlayerControllerTidehold? Controller => Peer.Run(() => PlayerControllerTidehold.instance);
 
-    public HeroBase Hero => Controller.hero!;
+    public HeroBase Hero => Controller!.hero!;
 
     public void Do(Action action) => Peer.Run(action);
 
-    /// <summary>This client's copy of what another peer holds; nothing when it has none.</summary>
+    /// <summary>Asks the server for something on the way into a match.</summary>
+    public void Do(Action<PlayerTidehold> action) => Peer.Run(() => action(Manager.localPlayer!));
+
+    /// <summary>This client's copy of what the server has; nothing when it has none.</summary>
     public T? Copy<T>(T entity) where T : BaseEntity => Peer.Run(() => Peer.Network.Find(entity.netController!.NetId))?.Get<T>();
 
-    /// <summary>Puts the match's interface on the screen that this client doesn't have, so that keys steer the hero.</summary>
-    public void OpenInterface(GameData data) => Do(() =>
+    /// <summary>Opens the match's interface, so that keys and sticks steer the hero.</summary>
+    public void OpenInterface() => Do(() =>
     {
         _ = new Screens(Peer, screens.Value);
-        Peer.Scenes.Active.Create(MatchInterface.Template(data.Map));
+        Peer.Scenes.Active.Create(MatchInterface.Template(TestMatch.Data.Map));
     });
-
-    /// <summary>Ends the client's process without a word to the server.</summary>
-    public void Kill(MemoryNetwork air)
-    {
-        air.Cut(plug);
-        isKilled = true;
-    }
-
-    /// <summary>Pulls the cable: the client runs on and notices after a while.</summary>
-    public void Cut(MemoryNetwork air) => air.Cut(plug);
 
     public void ExpectError(string text) => log.ExpectError(text);
 
     public void Dispose()
     {
+        if (HasEnded) return;
+        HasEnded = true;
         Peer.Dispose();
         log.AssertQuiet();
     }
 
     internal void Frame(double seconds)
     {
-        if (!isKilled) Peer.Frame(seconds);
+        if (!HasEnded) Peer.Frame(seconds);
     }
 
-    /// <summary>Another start of the same client: it finds what this one had stored.</summary>
-    internal TestPlayer Again(GameData data, ITransport plug) => new(Peer.Name, data, plug, Peer.Secrets, heroes);
+    void Listen(MatchRoad road)
+    {
+        road.OnEntered += () => Diary.Add("entered");
+        road.OnDisconnected += reason => Diary.Add($"disconnected: {reason}");
+        road.OnMatchFound += players => Diary.Add($"found {players.Count}");
+        road.OnPlayerReady += card => Diary.Add($"ready {card}");
+        road.OnRefused += why => Diary.Add(why.ToString());
+        road.OnHeroSelection += () => Diary.Add("selection");
+        road.OnHeroPicked += (hero, card) => Diary.Add($"{card} looks at {hero}");
+        road.OnHeroConfirmed += (hero, card) => Diary.Add($"{card} takes {hero}");
+        road.OnCanSelectHero += can => Diary.Add(can ? "granted" : "taken");
+        road.OnLoading += players => Diary.Add($"loading {string.Join(", ", players.Select(player => player.currentHero))}");
+        road.OnMatchStarted += () => Diary.Add("started");
+    }
 }

@@ -14,7 +14,8 @@ public sealed class WalkTests : IDisposable
     public WalkTests()
     {
         (walker, watcher) = (match.Players[0], match.Players[1]);
-        walker.OpenInterface(TestMatch.Data);
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        walker.OpenInterface();
         (match.Air.Delay, match.Air.LossPercent) = (0.1, 2);
         match.Run(1);
     }

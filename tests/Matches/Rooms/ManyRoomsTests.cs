@@ -4,15 +4,15 @@ using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
-namespace Tidehold.Game.Tests.Rooms;
+namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class ManyRoomsTests
 {
     [Fact]
     public void Matches_side_by_side_never_meet_and_one_that_fails_costs_the_other_no_tick()
     {
-        using var match = new RunningMatch();
-        var rooms = match.Rooms;
+        using var match = TestMatch.Start();
+        var rooms = match;
         rooms.Join("Axolt");
         rooms.Join("Axolt");
         rooms.RunUntil(() => rooms.Manager.gamerooms.Values.All(static room => room.gameplayManager is { isCompleteInitialize: true }), within: 25);
@@ -23,7 +23,7 @@ public sealed class ManyRoomsTests
         match.Do(() => match.Match.allPlayers.Insert(0, null!));
         rooms.Run(10);
 
-        rooms.Server.ExpectError(nameof(GameplayManager));
+        rooms.ExpectError(nameof(GameplayManager));
         Assert.Equal(tick + 200, other.gameTick);
         HashSet<uint>[] seen = [.. rooms.Players.Select(player => player.Peer.Network.Client!.Spawned.Values
             .Where(static copy => !copy.IsPrivate).Select(static copy => copy.NetId).ToHashSet())];
@@ -35,7 +35,7 @@ public sealed class ManyRoomsTests
     [Fact]
     public void Matches_in_a_row_leave_nothing_behind()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         rooms.Join("Axolt");
         rooms.Join("Yano");
 
@@ -52,7 +52,7 @@ public sealed class ManyRoomsTests
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]
-    static void PlayOne(RoomServer rooms, List<WeakReference> left)
+    static void PlayOne(TestMatch rooms, List<WeakReference> left)
     {
         foreach (var player in rooms.Players) player.Do(static me => me.CmdStartMatchMakingRequest());
         rooms.RunUntil(() => rooms.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true }, within: 25);

@@ -1,35 +1,35 @@
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
-namespace Tidehold.Game.Tests.Rooms;
+namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class EndOfMatchTests
 {
     [Fact]
     public void Who_gives_up_loses_and_everybody_leaves_to_play_again()
     {
-        using var match = new RunningMatch();
+        using var match = TestMatch.Start();
 
         match.Do(() => match.Match.OnDestroyNexus(Fraction.Red));
-        match.Rooms.RunUntil(() => match.Match.gameState == GameplayManager.GameState.End, within: 0.2);
+        match.RunUntil(() => match.Match.gameState == GameplayManager.GameState.End, within: 0.2);
         Assert.Equal(Fraction.Blue, match.Match.winnerFraction);
         var tick = match.Match.gameTick;
-        match.Rooms.RunUntil(() => match.Rooms.Manager.gamerooms.Count == 0, within: 11);
+        match.RunUntil(() => match.Manager.gamerooms.Count == 0, within: 11);
 
         Assert.Equal(tick, match.Match.gameTick);
         Assert.Equal(2, match.Sent.Of("TargetSendOpenMatchResult").Count);
-        Assert.Empty(match.Rooms.Server.Peer.Scenes.Loaded);
-        foreach (var player in match.Rooms.Players) player.Do(me => me.CmdStartMatchMakingRequest());
-        match.Rooms.RunUntil(() => match.Rooms.Manager.gamerooms.Count == 1, within: 1);
+        Assert.Empty(match.Server.Peer.Scenes.Loaded);
+        foreach (var player in match.Players) player.Do(me => me.CmdStartMatchMakingRequest());
+        match.RunUntil(() => match.Manager.gamerooms.Count == 1, within: 1);
     }
 
     [Fact]
     public void Only_the_first_Nexus_that_falls_decides()
     {
-        using var match = new RunningMatch();
+        using var match = TestMatch.Start();
 
         match.Do(() => (match.Match.redNexus!.Health, match.Match.blueNexus!.Health) = (0, 0));
-        match.Rooms.Run(0.2);
+        match.Run(0.2);
 
         Assert.Single(match.Sent.Of("RpcSetAllCameraSeeNexus"));
         Assert.Equal(2, match.Sent.Of("TargetSendOnEndGameWinner").Count);
@@ -38,16 +38,16 @@ public sealed class EndOfMatchTests
     [Fact]
     public void A_Nexus_can_be_hurt_once_a_lane_of_its_side_has_fallen()
     {
-        using var match = new RunningMatch();
+        using var match = TestMatch.Start();
         var (blue, red) = (match.Match.blueNexus!, match.Match.redNexus!);
         var lane = match.Match.Scene.Find<Battlefield>()!.Red.TowerManagers[1];
-        match.Rooms.Run(1);
+        match.Run(1);
         Assert.True(blue.Holds(ConstantParameter.BuffID_Immortal) && red.Holds(ConstantParameter.BuffID_Immortal));
 
         foreach (var tower in Enumerable.Reverse(lane.towers).ToArray())
         {
             match.Do(() => match.Blue.PhysicalDamageCalculation(0, 1e9f, match.Blue, tower, DamageType.Normal_Physical_Damage));
-            match.Rooms.Run(0.2);
+            match.Run(0.2);
         }
 
         Assert.Empty(lane.towers);

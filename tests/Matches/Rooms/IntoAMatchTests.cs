@@ -1,14 +1,14 @@
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
-namespace Tidehold.Game.Tests.Rooms;
+namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class IntoAMatchTests
 {
     [Fact]
     public void Two_players_accept_pick_load_and_start()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         var blue = rooms.Join("Axolt");
         var red = rooms.Join("Axolt");
 
@@ -27,7 +27,7 @@ public sealed class IntoAMatchTests
     [Fact]
     public void Who_does_not_accept_loses_his_place_and_the_other_searches_on()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         var asleep = rooms.Join();
         var awake = rooms.Join();
         foreach (var player in rooms.Players) player.Do(me => me.CmdStartMatchMakingRequest());
@@ -44,9 +44,9 @@ public sealed class IntoAMatchTests
     [Fact]
     public void Who_takes_no_hero_is_sent_to_the_menu_and_the_other_to_his_lobby()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         var undecided = rooms.Join();
-        undecided.Manager.road.OnMatchFound += _ => undecided.Player.CmdSendReadySignal(undecided.Manager.currentGameroom!);
+        undecided.Manager.road.OnMatchFound += _ => undecided.Manager.localPlayer!.CmdSendReadySignal(undecided.Manager.currentGameroom!);
         undecided.Do(me => me.CmdStartMatchMakingRequest());
         var ready = rooms.Join("Orca");
 
@@ -62,7 +62,7 @@ public sealed class IntoAMatchTests
     [Fact]
     public void Each_hero_is_played_once_a_side()
     {
-        using var rooms = new RoomServer(teamSize: 3);
+        using var rooms = TestMatch.Open(teamSize: 3);
         for (var i = 0; i < 6; i++) rooms.Join("Zezi", "Nobody", "Yano", "Axolt");
 
         rooms.RunUntil(() => rooms.Room.stage == GameroomStage.Loading, within: 3);
@@ -70,17 +70,17 @@ public sealed class IntoAMatchTests
         var heroes = rooms.Room.allPlayer.Select(player => player.selectedHero).ToArray();
         Assert.Equal(["Axolt", "Yano", "Zezi"], heroes[..3].Order());
         Assert.Equal(["Axolt", "Yano", "Zezi"], heroes[3..].Order());
-        Assert.Contains(rooms.Server.Warnings, warning => warning.Contains("Nobody"));
+        Assert.Contains(rooms.Warnings, warning => warning.Contains("Nobody"));
     }
 
     [Fact]
     public void A_granted_hero_stays()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         var player = rooms.Join("Tazia");
         rooms.Join();
         rooms.Players[1].Do(me => me.CmdStartMatchMakingRequest());
-        rooms.Players[1].Manager.road.OnMatchFound += _ => rooms.Players[1].Player.CmdSendReadySignal(rooms.Players[1].Manager.currentGameroom!);
+        rooms.Players[1].Manager.road.OnMatchFound += _ => rooms.Players[1].Manager.localPlayer!.CmdSendReadySignal(rooms.Players[1].Manager.currentGameroom!);
         rooms.RunUntil(() => player.Diary.Contains("granted"), within: 2);
 
         player.Do(me => me.CmdSetSelectedHero("Orca"));
@@ -92,7 +92,7 @@ public sealed class IntoAMatchTests
     [Fact]
     public void A_match_waits_ten_seconds_for_a_scene_that_does_not_load()
     {
-        using var rooms = new RoomServer();
+        using var rooms = TestMatch.Open();
         rooms.Join("Axolt");
         var slow = rooms.Join("Yano");
         slow.Peer.Scenes.Define(SceneNames.Match, _ => throw new InvalidOperationException("broken disc"));

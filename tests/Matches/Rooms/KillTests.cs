@@ -1,13 +1,13 @@
 using Tidehold.Game.Simulation;
 
-namespace Tidehold.Game.Tests.Rooms;
+namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class KillTests
 {
     [Fact]
     public void A_kill_is_scored_announced_and_paid_and_helpers_get_their_share()
     {
-        using var match = new RunningMatch(teamSize: 3);
+        using var match = TestMatch.Start(players: 6);
         var (killer, helper, victim) = (match.Match.blueHeroes[1], match.Match.blueHeroes[0], match.Red);
         var gold = (killer.Gold, helper.Gold);
 
@@ -25,7 +25,7 @@ public sealed class KillTests
     [Fact]
     public void Who_falls_to_a_tower_counts_for_the_enemy_but_pays_nobody()
     {
-        using var match = new RunningMatch();
+        using var match = TestMatch.Start();
         var gold = match.Blue.Gold;
 
         match.Kill(match.Match.blueNexus!, match.Red);
@@ -38,7 +38,7 @@ public sealed class KillTests
     [Fact]
     public void A_side_that_lies_dead_gave_an_ace()
     {
-        using var match = new RunningMatch(teamSize: 3);
+        using var match = TestMatch.Start(players: 6);
 
         foreach (var hero in match.Match.redHeroes)
         {

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Matches.Tests.Rooms;
+
+public sealed class ReturnTests
+{
+    const double TwentyTicks = 1;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.3)]
+    [InlineData(7)]
+    public void A_player_whose_program_died_has_his_hero_back_within_twenty_ticks(double secondsIntoTheMatch)
+    {
+        using var match = TestMatch.Start();
+        match.Run(secondsIntoTheMatch);
+        var hero = match.Red;
+
+        var player = match.Return(match.Players[1]);
+        match.RunUntil(() => player.Peer.Run(() => PlayerControllerTidehold.instance) != null, TwentyTicks);
+
+        var own = player.Peer.Run(() => PlayerControllerTidehold.instance!);
+        Assert.Equal(hero.Player!.NetId, own.NetId);
+        Assert.Equal((Fraction.Red, Fraction.Red), (player.Manager.currentFraction, own.hero!.fraction));
+        match.Run(0.2);
+        Assert.NotEmpty(match.Sent.Of("TargetSendOverallKill"));
+        Assert.Contains(match.Manager.players.Values.Single(one => one.userID == hero.Player.ownerUserID), match.Room.teamRed);
+    }
+
+    [Fact]
+    public void His_hero_is_back_as_it_stands()
+    {
+        using var match = TestMatch.Start(players: 2, "Axolt", "Orca");
+        match.Crash(match.Players[0]);
+        match.Do(() =>
+        {
+            match.Blue.Health -= 200;
+            match.Blue.DamageShield = 50;
+            match.Blue.Gold = 777;
+            match.Blue.AddUniqueBuff(new PermanentBuff(BuffID_Boots_Speed, match.Blue, false));
+            match.Red.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, match.Red, 10000));
+        });
+        match.Run(3);
+
+        var player = match.Return(match.Players[0]);
+        match.RunUntil(() => player.Peer.Run(() => PlayerControllerTidehold.instance) != null, within: 1);
+        match.Run(0.2);
+
+        var (hero, blue) = (player.Hero, match.Blue);
+        Assert.Equal("Axolt", hero.entityName);
+        Assert.Equal((blue.Health, blue.DamageShield, blue.Gold), (hero.Health, hero.DamageShield, hero.Gold));
+        Assert.Equal(blue.GetCalculatedStats(StatsType.maxHealth), hero.GetCalculatedStats(StatsType.maxHealth));
+        Assert.InRange(Vector3.Distance(blue.Object.Position, hero.Object.Position), 0, 0.1f);
+        Assert.False(player.Copy(match.Red)!.isSeen);
+        Assert.Equal(Fraction.Blue, player.Manager.currentFraction);
+    }
+
+    [Fact]
+    public void Who_comes_back_during_the_hero_selection_goes_on_there()
+    {
+        using var rooms = TestMatch.Open();
+        rooms.Join("Axolt");
+        var slow = rooms.Join();
+        slow.Manager.road.OnMatchFound += _ => slow.Manager.localPlayer!.CmdSendReadySignal(slow.Manager.currentGameroom!);
+        slow.Do(me => me.CmdStartMatchMakingRequest());
+        rooms.RunUntil(() => slow.Diary.Contains("selection"), within: 1);
+
+        slow = rooms.Return(slow);
+        _ = new QuickEntry(slow.Manager, ["Yano"]);
+
+        rooms.RunUntil(() => rooms.Room.isStart, within: 2);
+        Assert.Equal("Yano", rooms.Room.allPlayer[1].selectedHero);
+    }
+
+    [Fact]
+    public void Nobody_comes_back_as_somebody_else()
+    {
+        using var match = TestMatch.Start();
+        var stranger = match.Join();
+        var victim = match.Red.Player!.ownerUserID!;
+
+        stranger.Do(me => me.CmdRequestDataFromServer(victim, true));
+        match.Run(0.5);
+
+        Assert.Null(stranger.Peer.Run(() => GameplayManager.clientInstance));
+        Assert.Contains(match.Warnings, line => line.Contains(victim));
+        Assert.Equal(2, match.Match.allPlayers.Count(hero => hero.Owner != null));
+    }
+
+    [Fact]
+    public void A_match_that_everybody_left_is_taken_apart()
+    {
+        using var match = TestMatch.Start();
+
+        foreach (var player in match.Players) player.Peer.Run(player.Manager.StopClient);
+        match.RunUntil(() => match.Manager.gamerooms.Count == 0, within: 0.5);
+
+        Assert.Empty(match.Server.Peer.Scenes.Loaded);
+    }
+}
