@@ -16,7 +16,7 @@ public partial class HeroBase
 
     public void RegisterDamageEvent(LivingEntity from, float damage, DamageType damageType)
     {
-        var log = new DamageLog(from, this, damage, damageType, "");
+        var log = new DamageLog(from, this, damage, damageType, damageType.ToString());
         damageLogHandler.history.Add(damageLogHandler.currentLog = log);
         if (from is not HeroBase hero) return;
         damageLogHandler.totalDamageReceivedFromHero += damage;

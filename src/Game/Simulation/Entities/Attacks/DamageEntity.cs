@@ -16,7 +16,7 @@ public partial class DamageEntity : BaseEntity
     public float preComputeRadius = 4;
 
     /// <summary>The effect on each unit struck.</summary>
-    public Template? hitPrefab;
+    public string? hitPrefab;
 
     readonly List<LivingEntity> around = [];
 
@@ -54,7 +54,7 @@ public partial class DamageEntity : BaseEntity
             var unit = around[i];
             if (unit.fraction == owner?.fraction || unit.IsDead) continue;
             onDamageAction?.Invoke(unit);
-            if (hitPrefab != null) unit.netController?.RpcSpawnHitVfx(hitPrefab.Name, 0.5f);
+            if (hitPrefab != null) unit.netController?.RpcSpawnHitVfx(hitPrefab, 0.5f);
         }
     }
 }

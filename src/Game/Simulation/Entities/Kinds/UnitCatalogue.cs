@@ -30,13 +30,12 @@ public sealed class UnitCatalogue
     public UnitKind this[string name] => kinds.GetValueOrDefault(name)
         ?? throw new KeyNotFoundException($"No unit is called '{name}'; add it to content/{Folder}.");
 
-    /// <summary>Reports effects of shots that the game hasn't got.</summary>
+    /// <summary>Reports effects of shots and blows that the game hasn't got.</summary>
     public void CheckEffects(ContentFolder content, EffectCatalogue effects)
     {
         foreach (var kind in All)
-            foreach (var (name, shot) in kind.Shots)
-                foreach (var effect in (string?[])[shot.Effect, shot.Hit])
-                    if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, $"{kind.Name}.shots.{name}", $"there is no effect '{effect}'");
+            foreach (var effect in kind.Shots.Values.SelectMany(shot => (string?[])[shot.Effect, shot.Hit]).Concat(kind.Blows.Values.Select(blow => blow.Hit)))
+                if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, kind.Name, $"there is no effect '{effect}'");
     }
 
     static void Check(ContentFolder content, string file, UnitKind kind)

@@ -62,4 +62,22 @@ public static class UnitTemplates
             made.Add(entity);
         });
     }
+
+    /// <summary>One of a kind's blows that strike a place.</summary>
+    public static Template OfBlow(UnitKind kind, string name)
+    {
+        var blow = kind.Blows[name];
+        return new Template($"{kind.Name}/{name}", made =>
+        {
+            made.Add<NetObject>();
+            made.Add<EntityNetController>();
+            made.Add(new DamageEntity
+            {
+                delayDamageTick = blow.DelayDamageTick,
+                delayDestroyTick = blow.DelayDestroyTick,
+                preComputeRadius = blow.PreComputeRadius,
+                hitPrefab = blow.Hit,
+            });
+        });
+    }
 }
