@@ -38,6 +38,9 @@ public sealed class ModelLibrary
 
     /// <summary>The model's mesh at a detail. The first call builds it or takes it from the disk; any thread may ask.</summary>
     public ModelMesh Mesh(GameModel model, Detail detail) =>
+        meshes.TryGetValue((model.Name, detail), out var known) ? known.Value : Build(model, detail);
+
+    ModelMesh Build(GameModel model, Detail detail) =>
         meshes.GetOrAdd((model.Name, detail), _ => new Lazy<ModelMesh>(() => cache.Get(model, detail))).Value;
 
     static string NameOf(string file) => Path.ChangeExtension(file.StartsWith($"{Folder}/") ? file[(Folder.Length + 1)..] : file, null);
