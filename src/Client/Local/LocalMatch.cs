@@ -1,17 +1,26 @@
 using System.Net.NetworkInformation;
+using Tidehold.Engine.Storage;
 
 namespace Tidehold.Client;
 
-/// <summary>A game server on this machine, and stand-ins for the seats that nobody takes.</summary>
+/// <summary>The game's programs on this machine, and stand-ins for the seats that nobody takes.</summary>
 static class LocalMatch
 {
     const int Port = 7777;
 
     public const string Address = "127.0.0.1:7777";
 
-    /// <summary>Returns once the game server listens. It outlives the client, so that a match can be gone back to.</summary>
-    public static Task StartServer(string folder) =>
-        new LocalProcess("Server", folder).Start(IsListening, "--port", $"{Port}", "--ticketless", "5");
+    /// <summary>
+    /// Returns once the backend answers and the game server listens. Both outlive the client, so that a match can be gone
+    /// back to.
+    /// </summary>
+    public static async Task StartPrograms(ISecretStore secrets, string folder)
+    {
+        await LocalBackend.Start(secrets, Address);
+        var server = new LocalProcess("Server", folder);
+        server.Environment["TIDEHOLD_SERVER_KEY"] = LocalBackend.GameServerKey(secrets);
+        await server.Start(IsListening, "--port", $"{Port}", "--ticketless", "5", "--backend", LocalBackend.Url);
+    }
 
     /// <summary>Fills a match with stand-ins. They leave by themselves when it is over.</summary>
     public static void Fill(int seats, string folder) =>

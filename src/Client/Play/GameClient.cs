@@ -18,6 +18,7 @@ using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Client.Play;
 
@@ -47,6 +48,7 @@ sealed class GameClient : IDisposable
         Manager = ClientPeer.SetUp(Peer, data, shown);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
+        Peer.Find<LoadingScreen>()!.IsMapPainted = () => window.World.HasLand;
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         var widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
@@ -62,7 +64,8 @@ sealed class GameClient : IDisposable
     public void Frame(float seconds)
     {
         Peer.Frame(seconds);
-        ShowLand();
+        // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
+        window.World.Show(land, Manager.currentFraction, window.Count);
         window.Draw(Peer, seconds);
         sound.Step(seconds, Ear);
     }
@@ -79,11 +82,4 @@ sealed class GameClient : IDisposable
     Vector3 Ear => Peer.Find<CameraView>()?.Object is { } eye && eye.Forward.Y < 0
         ? eye.Position - eye.Forward * (eye.Position.Y / eye.Forward.Y)
         : Vector3.Zero;
-
-    /// <summary>The map comes and goes with the match's scene. The red side sees it from the other end.</summary>
-    void ShowLand()
-    {
-        if (!Peer.Scenes.Loaded.Any(scene => scene.Path == SceneNames.Match)) window.World.Clear();
-        else window.World.Show(land, Manager.currentFraction, window.Count);
-    }
 }

@@ -11,7 +11,7 @@ namespace Tidehold.Client.Play;
 static class PlayCommand
 {
     const int Seats = 10;
-    const double SecondsToReturn = 1.5;
+    const float SecondsToReturn = 1.5f;
 
     public static int Run(CommandLine arguments)
     {
@@ -28,18 +28,30 @@ static class PlayCommand
         using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
         var manager = game.Manager;
         _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
-        if (address == null)
-        {
-            LocalMatch.StartServer(folder).GetAwaiter().GetResult();
-            // Whoever left a match is led back to it at once; others wait, and get company.
-            manager.road.OnEntered += () => manager.After(SecondsToReturn, () =>
-            {
-                if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
-            });
-        }
         manager.ChangeIpaddress(address ?? LocalMatch.Address);
-        game.Peer.Run(manager.Play);
+        game.Peer.Run(() =>
+        {
+            if (address == null) manager.Run(EnterOwnServer(game, folder));
+            else manager.Play();
+        });
         while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
+    }
+
+    static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)
+    {
+        var manager = game.Manager;
+        var start = LocalMatch.StartPrograms(game.Peer.Secrets, folder);
+        yield return Wait.For(start);
+        if (start.Exception is { } failure)
+        {
+            manager.road.OnDisconnected?.Invoke(failure.GetBaseException().Message);
+            yield break;
+        }
+        manager.Play();
+        yield return Wait.Until(() => manager.localPlayer != null);
+        // Whoever left a match is led back to it at once; others wait, and get company.
+        yield return Wait.Seconds(SecondsToReturn);
+        if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
     }
 }

@@ -9,6 +9,8 @@ sealed class Atlas : IDisposable
     const int PageSize = 2048;
     const int Gap = 1;
 
+    public const int LargestPicture = PageSize - 2 * Gap;
+
     readonly List<Page> pages = [];
 
     public int PageCount => pages.Count;

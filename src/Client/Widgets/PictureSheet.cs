@@ -18,6 +18,9 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
     /// <summary>A picture that fills a place of this many pixels.</summary>
     public Sprite Get(string key, int width, int height)
     {
+        // What fills a very large window is stretched a little.
+        var most = Math.Max(width, height);
+        if (most > Atlas.LargestPicture) (width, height) = (width * Atlas.LargestPicture / most, height * Atlas.LargestPicture / most);
         if (!painted.TryGetValue((key, width, height), out var sprite))
             painted[(key, width, height)] = sprite = atlas.Add(Paint(key, width, height));
         return sprite;

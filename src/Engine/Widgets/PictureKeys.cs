@@ -14,7 +14,7 @@ public sealed class PictureKeys
     {
         foreach (var folder in (string[])["pictures", "pictures/icons"])
             foreach (var file in content.Files(folder, "*.*"))
-                if (Path.GetExtension(file) is ".svg" or ".png" && !files.TryAdd(Path.GetFileNameWithoutExtension(file), file))
+                if (Path.GetExtension(file) is ".svg" or ".png" or ".jpg" && !files.TryAdd(Path.GetFileNameWithoutExtension(file), file))
                     content.Report(file, "", $"a picture of this name is already in {files[Path.GetFileNameWithoutExtension(file)]}");
     }
 

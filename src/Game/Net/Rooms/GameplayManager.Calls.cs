@@ -34,7 +34,12 @@ public sealed partial class GameplayManager
     }
 
     [Rpc]
-    void SendGameInfoUpdate(GameInfo gameInfo) => this.gameInfo = gameInfo;
+    void SendGameInfoUpdate(GameInfo gameInfo)
+    {
+        this.gameInfo = gameInfo;
+        var (own, other) = Manager.currentFraction == Fraction.Red ? (gameInfo.redKill, gameInfo.blueKill) : (gameInfo.blueKill, gameInfo.redKill);
+        BtnControllerInGame.instance?.SetOverallKill(own, other);
+    }
 
     [Rpc]
     void MinionDeployNotification() => Announce(NotificationType.MinionSpawn);

@@ -1,0 +1,52 @@
+using System.Globalization;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>Covers the time until the player stands in a match, and tells what it is waiting for.</summary>
+public sealed class LoadingScreen : Component, IUpdated
+{
+    readonly Widget page = null!;
+    readonly Text message = null!, percent = null!;
+    readonly Image progress = null!;
+
+    public static Template Template { get; } = new(nameof(LoadingScreen), made => made.Add<LoadingScreen>());
+
+    public static LoadingScreen? instance => Peer.Current.Find<LoadingScreen>();
+
+    /// <summary>Whether the window has its picture of the map.</summary>
+    public Func<bool> IsMapPainted { get; set; } = static () => true;
+
+    static bool IsPlaying => GameplayManager.clientInstance is { clientGameTick: > 0 } && PlayerControllerTidehold.instance != null;
+
+    public void Update()
+    {
+        if (page.IsShown && IsPlaying && IsMapPainted()) page.IsShown = false;
+    }
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        Screens.Current!.Show("front/loading", this);
+    }
+
+    protected override void OnStart()
+    {
+        var road = TideholdNetworkManager.instance.road;
+        Tell("Connecting...", 0);
+        road.OnEntered += () => Tell("Waiting for players...", 10);
+        road.OnHeroSelection += () => Tell("Choosing heroes...", 25);
+        road.OnLoading += _ => Tell("Loading the map...", 40);
+        road.OnLoadingProgress += share => Tell("Placing everybody...", 40 + share * 0.6f);
+        road.OnDisconnected += why => Tell(why, 0);
+    }
+
+    void Tell(string what, float share)
+    {
+        page.IsShown = true;
+        message.Value = what;
+        percent.Value = string.Create(CultureInfo.InvariantCulture, $"{share:0}%");
+        progress.FillAmount = share / 100;
+    }
+}
