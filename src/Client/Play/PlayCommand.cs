@@ -34,7 +34,9 @@ static class PlayCommand
             if (address == null) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();
         });
-        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        var isOver = false;
+        manager.road.OnReturned += () => isOver = true;
+        while (!isOver && !game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
     }
 

@@ -9,6 +9,9 @@ public sealed class WarningRing
 {
     const string Effect = "Mark_Warning";
 
+    /// <summary>The ring must be seen, and the fight in it too.</summary>
+    const float Strongest = 0.47f;
+
     /// <summary>The reach for which the effect is made.</summary>
     const float DrawnReach = 7;
 
@@ -22,12 +25,12 @@ public sealed class WarningRing
         ring ??= Make(around, reach);
         if (view == null) return;
         view.Tint = type switch { Tower.WarningType.Green => green, Tower.WarningType.Yellow => yellow, _ => red };
-        view.Opacity = 1;
+        view.Opacity = Strongest;
         ring!.IsShown = true;
     }
 
     /// <param name="share">0 leaves the ring as it is, 1 makes it invisible.</param>
-    public void Fade(float share) => view?.Opacity = 1 - share;
+    public void Fade(float share) => view?.Opacity = (1 - share) * Strongest;
 
     public void Hide() => ring?.IsShown = false;
 

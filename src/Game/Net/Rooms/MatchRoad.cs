@@ -38,4 +38,7 @@ public sealed class MatchRoad
     public Action<float>? OnLoadingProgress;
 
     public Action? OnMatchStarted;
+
+    /// <summary>The match is over, and the player is back where he came from.</summary>
+    public Action? OnReturned;
 }

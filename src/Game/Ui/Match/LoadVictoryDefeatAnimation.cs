@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -38,6 +39,7 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
     {
         foreach (var screen in Screens.Current!.Open)
             if (screen.Layer <= ScreenLayer.Page) screen.IsShown = false;
+        foreach (var thing in Scene.Roots) thing.Get<LivingEntity>()?.gameUI?.IsShown = false;
         end.IsShown = true;
         seconds = 0;
         SoundManager.instance?.ChangeBGMSound(music);

@@ -31,8 +31,10 @@ public sealed class MatchResultManager : Component
     /// <summary>The match's scene closes, and the player is back where he came from.</summary>
     public void OnOpenMatchResult()
     {
-        TideholdNetworkManager.instance.StopClient();
+        var manager = TideholdNetworkManager.instance;
+        manager.StopClient();
         Peer.Scenes.Load(SceneNames.MainMenu);
+        manager.road.OnReturned?.Invoke();
     }
 
     protected override void OnCreated() => Peer.Install(this);
