@@ -11,15 +11,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     // A copy takes a little longer to a new place than the next one takes to arrive, or it would stop and go.
     const float Ease = 1.5f;
 
-    /// <summary>Seconds for which a copy goes on as it went when the next place is late.</summary>
-    const float MostAhead = 0.3f;
-
     NetPlace told;
-    double lastChange;
     bool isTold, isMoving;
-    Vector3 from, to, velocity;
-    float fromYaw, toYaw;
-    float duration, elapsed, patience, lastLength;
+    double lastChange;
+    Ride ride;
+    float lastWay, patience;
 
     /// <summary>Seconds between two places.</summary>
     public float Interval { get; init; } = 0.1f;
@@ -29,10 +25,10 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     NetPlace Place => new(Object.Position, Object.Rotation);
 
+    /// <summary>Server: one more word than there are places tells the copies that the object has come to a stand.</summary>
     public void LateUpdate()
     {
         if (!isTold || Peer.Network.Server == null || Peer.Clock.Now < lastChange + Interval - 1e-4) return;
-        // One more word tells the copies that the object has come to a stand.
         var wasMoving = isMoving;
         isMoving = Place != told;
         if (!isMoving && !wasMoving) return;
@@ -40,15 +36,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
         MarkDirty(1);
     }
 
+    /// <summary>Client.</summary>
     public void Update()
     {
-        if (Peer.Network.Client == null) return;
         if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow(default);
-        if (elapsed >= duration + (velocity == default ? 0 : MostAhead)) return;
-        elapsed += Peer.Clock.Delta;
-        var share = Math.Min(elapsed / duration, 1);
-        var ahead = Math.Clamp(elapsed - duration, 0, MostAhead);
-        Stand(Vector3.Lerp(from, to, share) + velocity * ahead, fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
+        if (!ride.IsOver) ride.Step(Object, Peer.Clock.Delta);
     }
 
     protected internal override void WriteState(NetWriter writer, bool isFull)
@@ -70,11 +62,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
         var before = told.Position;
         told = isFull ? NetPlace.Read(reader) : told.ReadNext(reader);
         if (isFull || reader.Fault != null) return;
-        // A leap says nothing about where it goes on: no faster than in the step before.
         var way = told.Position - before;
         var length = way.Length();
-        if (Enabled) Follow(length > 0 ? way * (Math.Min(length, lastLength) / length / Interval) : default);
-        lastLength = length;
+        // A leap says nothing about how it goes on: no faster than in the step before.
+        if (Enabled) Follow(Turn.Unit(way) * (Math.Min(length, lastWay) / Interval));
+        lastWay = length;
     }
 
     protected override void OnClientStarted() => isTold = true;
@@ -83,24 +75,14 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     /// A copy that something else led meanwhile may be ahead of the last place told. The next one comes soon; if none does,
     /// the object stands still there.
     /// </summary>
-    protected override void OnSwitched(bool isOn) => patience = isOn && isTold ? Interval : 0;
+    protected override void OnSwitched(bool isOn) => patience = isOn && isTold && Peer.Network.Client != null ? Interval : 0;
 
-    void Follow(Vector3 speed)
+    void Follow(Vector3 speedBeyond)
     {
         patience = 0;
-        velocity = speed;
-        (from, fromYaw) = (Object.Position, Turn.YawOf(Object.Rotation));
-        (to, toYaw) = (told.Position, told.Yaw);
-        duration = Interval * Ease;
-        elapsed = 0;
-        if (Vector3.DistanceSquared(from, to) <= Jump * Jump) return;
-        (elapsed, velocity) = (duration, default);
-        Stand(to, toYaw);
-    }
-
-    void Stand(Vector3 position, float yaw)
-    {
-        Object.Position = position;
-        Object.Rotation = Turn.Yaw(yaw);
+        ride = new Ride(Object, told, speedBeyond, Interval * Ease);
+        if (ride.Length <= Jump) return;
+        ride.Step(Object, Interval * Ease);
+        ride = default;
     }
 }

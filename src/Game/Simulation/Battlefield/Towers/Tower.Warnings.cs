@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -17,6 +18,8 @@ public partial class Tower
         Red,
     }
 
+    const float FadeSteps = 20;
+
     /// <summary>How far beyond the tower's reach players are warned.</summary>
     public float warningDistanceAdditive = 5;
 
@@ -24,6 +27,9 @@ public partial class Tower
     public List<PlayerControllerTidehold> playersInWarningRadius = [];
 
     List<PlayerControllerTidehold> near = [];
+
+    /// <summary>What each of them heard last. Who came back has another connection and hears it again.</summary>
+    readonly Dictionary<PlayerControllerTidehold, (Connection?, WarningType, float)> told = [];
 
     public void DetectPlayersInRadius()
     {
@@ -40,9 +46,13 @@ public partial class Tower
     void Warn(PlayerControllerTidehold player)
     {
         var type = attackTarget == null ? WarningType.Yellow : attackTarget.Player == player ? WarningType.Red : WarningType.Green;
-        netController?.TargetDisplayWarningAttackIndicator(player.Owner, type);
         var beyond = Vector3.Distance(Object.Position, player.Object.Position) - detectionDistance;
-        netController?.TargetFadeIndicatorTower(player.Owner, Math.Clamp(beyond / warningDistanceAdditive, 0, 1));
+        var fade = MathF.Round(Math.Clamp(beyond / warningDistanceAdditive, 0, 1) * FadeSteps) / FadeSteps;
+        var warning = (player.Owner, type, fade);
+        if (told.TryGetValue(player, out var before) && before == warning) return;
+        told[player] = warning;
+        netController?.TargetDisplayWarningAttackIndicator(player.Owner, type);
+        netController?.TargetFadeIndicatorTower(player.Owner, fade);
     }
 
     void CloseWarnings()
@@ -53,6 +63,7 @@ public partial class Tower
 
     void CloseWarning(PlayerControllerTidehold player)
     {
+        told.Remove(player);
         if (player.IsLive()) netController?.TargetClosedWarningAttackIndicator(player.Owner);
     }
 }
