@@ -49,7 +49,8 @@ sealed class NumberPainter(Pen pen)
             NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(lane * 24 * (0.7f + 0.3f * rise), -50 * rise + 34 * time * time),
             NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(lane * 22 * (0.7f + 0.3f * rise) + MathF.Sin(time * 7) * 4, -46 * rise),
             NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(lane * 22, -56 * rise),
-            _ => new Vector2(lane * 8, -34 * rise),
+            // Gold and healing stay below the damage.
+            _ => new Vector2(lane * 8, 24 - 30 * rise),
         }, size);
     }
 }

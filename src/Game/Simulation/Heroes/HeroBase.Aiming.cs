@@ -64,7 +64,7 @@ public partial class HeroBase
         attackCollider = Object.AddChild("AttackRange", made =>
         {
             made.Add(new Collider(Shape.Disc(reach), ColliderKind.Probe));
-            made.Add(new GroundMark(GroundShape.Ring, reach));
+            made.Add(new GroundMark(GroundShape.Ring, reach) { Color = new(0.75f, 0.85f, 1, 0.4f) });
         });
         (skill1Collider, skill1TargetIndicator) = PlaceAim("Skill1", skill1);
         (skill2Collider, skill2TargetIndicator) = PlaceAim("Skill2", skill2);

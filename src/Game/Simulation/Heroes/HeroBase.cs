@@ -218,13 +218,13 @@ public partial class HeroBase : LivingEntity
 
     void ShowFirstHit(List<LivingEntity> hit, DamageType type)
     {
-        if (hit.Count > 0 && hit[0].IsLive()) hit[0].netController?.RpcSpawnHitVFX(hit[0].Object);
+        if (hit.Count > 0 && hit[0].IsLive()) Player?.RpcSpawnHitVFX(hit[0].Object);
     }
 
     void ShowHits(List<LivingEntity> hit, float mana, string skill)
     {
         foreach (var target in hit)
-            if (target.IsLive()) target.netController?.RpcSpawnHitVFX(target.Object);
+            if (target.IsLive()) Player?.RpcSpawnHitVFX(target.Object);
     }
 
     void Blink(List<LivingEntity> hit)

@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 /// <param name="DelayDestroy">Seconds between the hit and its damage.</param>
 public sealed record ShotKind(float Speed, float DelayDestroy)
 {
-    /// <summary>The effect that flies, and the one where it strikes. A hero's shots wear what his skills give them.</summary>
+    /// <summary>The effect that flies, and the one where it strikes.</summary>
     public string? Effect { get; init; }
     public string? Hit { get; init; }
 }

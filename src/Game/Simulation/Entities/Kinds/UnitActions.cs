@@ -8,7 +8,7 @@ public static class UnitActions
     public static readonly ActionState
         Dead = new() { Name = "death", Length = 1, While = "isDead", Interrupts = true, Behaviours = [nameof(LivingEntityDeathState)] },
         Dazed = new() { Name = "dazed", Length = 1, While = "isStunt", Interrupts = true, Pose = "idle" },
-        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState)] },
+        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer)] },
         Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
         Idle = new() { Name = "idle", Length = 1 };
 
@@ -21,6 +21,7 @@ public static class UnitActions
     public static ActionBehaviour Behaviour(string name) => name switch
     {
         nameof(LivingEntityAttackState) => new LivingEntityAttackState(),
+        nameof(AttackVFXDisplayer) => new AttackVFXDisplayer(),
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),

@@ -34,7 +34,11 @@ public sealed class UnitCatalogue
     public void CheckEffects(ContentFolder content, EffectCatalogue effects)
     {
         foreach (var kind in All)
-            foreach (var effect in kind.Shots.Values.SelectMany(shot => (string?[])[shot.Effect, shot.Hit]).Concat(kind.Blows.Values.Select(blow => blow.Hit)))
+            foreach (var effect in (string?[])
+                [
+                    kind.Hit, .. kind.Swings, .. kind.Blows.Values.Select(blow => blow.Hit),
+                    .. kind.Shots.Values.SelectMany(shot => new[] { shot.Effect, shot.Hit }),
+                ])
                 if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, kind.Name, $"there is no effect '{effect}'");
     }
 

@@ -28,6 +28,12 @@ public sealed record UnitKind(
 
     public Dictionary<string, BlowKind> Blows { get; init; } = [];
 
+    /// <summary>The effect where its normal attack strikes.</summary>
+    public string? Hit { get; init; }
+
+    /// <summary>The effects of its swings, in turn.</summary>
+    public string[] Swings { get; init; } = [];
+
     [JsonIgnore]
     public BasicStatDatabase DataBase => field ??= new BasicStatDatabase(Name, new BasicStats(Stats));
 

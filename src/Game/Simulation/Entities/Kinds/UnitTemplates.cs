@@ -38,6 +38,8 @@ public static class UnitTemplates
                 goldPerLevel = kind.GoldPerLevel,
                 maxAttackIndex = kind.MaxAttackIndex,
                 attackEntityPrefab = shot,
+                hit = kind.Hit,
+                swings = kind.Swings,
                 model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == "Hero" })),
             });
             if (unit is not Tower)

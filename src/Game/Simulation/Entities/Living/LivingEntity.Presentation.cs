@@ -22,6 +22,10 @@ public partial class LivingEntity
     /// <summary>The effect of a blow on the unit.</summary>
     public Template? vfxHitParticle;
 
+    /// <summary>The names of what its blows and its swings look like.</summary>
+    public string? hit;
+    public string[] swings = [];
+
     IUnitBars? bars;
 
     /// <summary>Client: the unit and its bars take the colour of their side as the player sees it.</summary>
@@ -47,6 +51,14 @@ public partial class LivingEntity
         if (anim == null) return;
         anim.Set("isStunt", isDazed);
         if (speed is { } value) anim.Speed = value;
+    }
+
+    /// <summary>Client: gets what hangs on the unit's body.</summary>
+    void PlaceEffects()
+    {
+        if (!IsClient) return;
+        if (model != null) ModelPlaces.AddTo(model, AimHeight, this is HeroBase);
+        if (hit != null) vfxHitParticle ??= AssetManager.instance?.GetVFXGameObject(hit);
     }
 
     void FindBars()

@@ -49,6 +49,7 @@ public partial class LivingEntity : BaseEntity
         onKilledCallback.Add(SharedExpCalculator);
         onKilledCallback.Add(SharedGoldCalculator);
         FindBars();
+        PlaceEffects();
         agent = Object.Get<NavAgent>();
         if (agent != null) agent.AreaMask = defaultAreaMask;
         if (dataBase != null)

@@ -1,0 +1,28 @@
+using Tidehold.Engine.Timelines;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Client: shows the stroke of a swing, once in each.</summary>
+public sealed class AttackVFXDisplayer : ActionBehaviour
+{
+    /// <summary>The share of the swing after which the weapon comes down.</summary>
+    const float timing = 0.28f;
+
+    const float Seconds = 1;
+
+    bool isSpawnVFX;
+
+    public override void Enter(ActionPlayer player) => isSpawnVFX = false;
+
+    public override void Update(ActionPlayer player)
+    {
+        if (isSpawnVFX || player.Progress <= timing) return;
+        isSpawnVFX = true;
+        if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isStunning: false, swings: { Length: > 0 } swings } unit) return;
+        var weapon = unit.attackType == AttackType.Range ? unit.Object.GetInChildren<SetWeaponPosVfx>()?.Object : null;
+        if (UnitEffects.Show(swings[player.Starts % swings.Length], weapon ?? unit.Object, unit)?.Detach() is not { } stroke) return;
+        stroke.Rotation = unit.Object.Rotation;
+        stroke.RemoveAfter(Seconds);
+    }
+}
