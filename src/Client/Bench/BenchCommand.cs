@@ -8,7 +8,7 @@ using Tidehold.Engine;
 namespace Tidehold.Client.Bench;
 
 /// <summary>
-/// <c>bench</c>: prints what a frame of a team fight costs, one figure a line; those of the better qualities
+/// <c>bench</c>: prints what a frame of a team fight costs, interface and effects included, one figure a line; those of the better qualities
 /// bear their names.
 /// </summary>
 static class BenchCommand
@@ -20,8 +20,6 @@ static class BenchCommand
 
     const int Rounds = 12, FramesARound = 8;
 
-    static readonly string[] workload = ["fight", "match/hud"];
-
     public static int Run(CommandLine arguments)
     {
         var (width, height) = arguments.Size(1280, 720);
@@ -30,7 +28,7 @@ static class BenchCommand
         {
             using var room = new GalleryRoom();
             room.Open(new WindowOptions(width, height, Hidden: true, quality));
-            using var stage = room.SetUp([.. workload.Select(name => room.Gallery.Find(name).Single())]);
+            using var stage = room.SetUp(room.Gallery.Find("match").Single());
             Measure(room.Window, stage, quality == Quality.Plain ? "" : $"-{quality.ToString().ToLowerInvariant()}");
         }
         return 0;

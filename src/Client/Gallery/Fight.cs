@@ -1,9 +1,7 @@
 using System.Numerics;
-using Tidehold.Client.Overhead;
 using Tidehold.Engine;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Gallery;
@@ -79,6 +77,10 @@ static class Fight
         ["Yano"] = (0.61f, 0.3f, 14, "Vess"),
     };
 
+    /// <summary>How a unit fares: heroes by name, others by their number.</summary>
+    public static (float Health, float Mana, int Level, string Player) StateOf(string model, int number) =>
+        states.GetValueOrDefault(model, (1 - number % 4 * 0.22f, 0, 0, ""));
+
     /// <param name="place">The middle of the fight.</param>
     public static void Show(GalleryStage stage, EffectCatalogue effects, Vector3 place, bool isCrowded)
     {
@@ -88,7 +90,7 @@ static class Fight
         for (var i = 0; i < units.Length; i++)
         {
             var (model, x, z, yaw, pose, side) = units[i];
-            var (health, mana, level, player) = states.GetValueOrDefault(model, (1 - i % 4 * 0.22f, 0, 0, ""));
+            var (health, mana, level, player) = StateOf(model, i);
             heroes[model] = stage.Show(model, place + new Vector3(x, 0, z), pose, yaw, side);
             alive[model] = match.Add(heroes[model], health, mana, level, player);
         }
@@ -107,7 +109,6 @@ static class Fight
                 foreach (var aura in auras)
                     Cue(hero.Object, 0.2f, aura, hero.Side, made => made.Parent = hero.Object);
         });
-        stage.Add(new OverheadPainter(stage.Peer, stage.Window, stage.Models, stage.Content, new PictureKeys(stage.Content)));
         stage.Moments = [Height];
         stage.Length = Round;
         stage.LookAt(place + new Vector3(-0.4f, 0, -0.6f));

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Tidehold.Client.Overhead;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
@@ -16,6 +18,7 @@ sealed class FightUnits
     public FightUnits(GalleryStage stage)
     {
         this.stage = stage;
+        stage.Add(new OverheadPainter(stage.Peer, stage.Window, stage.Models, stage.Content, new PictureKeys(stage.Content)));
         var manager = TideholdNetworkManager.Create(stage.Peer);
         (manager.isClient, manager.currentFraction, manager.viewFraction) = (true, Fraction.Blue, Fraction.Blue);
         stage.Peer.Network.Transport = new MemoryNetwork().Plug();

@@ -16,7 +16,12 @@ static class InterfaceSubjects
 {
     public static void AddTo(Gallery gallery, ScreenStore store, BattleMap map)
     {
-        Add("match", hud => hud.blockSkillDurationTick = 0);
+        Add("match", hud => hud.blockSkillDurationTick = 0, Fight.Height);
+        AddOver("at the start", "match at the start", hud => SetEarly(hud, seconds: 4, gold: 500));
+        AddOver("in lane", "match in lane", hud => SetEarly(hud, seconds: 96, gold: 812));
+        AddOver("at a tower", "match at a tower", hud => hud.blockSkillDurationTick = 0);
+        AddOver("in a bush", "match in a bush", hud => SetEarly(hud, seconds: 214, gold: 1096));
+        AddOver("edge of the fog", "match at the fog", hud => SetEarly(hud, seconds: 187, gold: 940));
         Add("alerts", hud =>
         {
             hud.PopUpAlert("Bullock", 1);
@@ -31,9 +36,11 @@ static class InterfaceSubjects
         // One comes every three and a half seconds.
         Add("banners", Announce, [.. Enumerable.Range(0, 9).Select(turn => 0.6f + turn * 3.55f)]);
 
-        void Add(string name, Action<BtnControllerInGame> moment, params float[] moments) => gallery.Add(name, "interface", stage =>
+        void Add(string name, Action<BtnControllerInGame> moment, params float[] moments) => AddOver("fight", name, moment, moments);
+
+        void AddOver(string scene, string name, Action<BtnControllerInGame> moment, params float[] moments) => gallery.Add(name, "interface", stage =>
         {
-            gallery.Find("fight")[0].SetUp(stage);
+            gallery.Find(scene)[0].SetUp(stage);
             Show(stage, store, map, moment);
             stage.Moments = moments.Length > 0 ? moments : [0.6f];
         });
@@ -55,6 +62,13 @@ static class InterfaceSubjects
             Fill(hud);
             moment(hud);
         });
+    }
+
+    static void SetEarly(BtnControllerInGame hud, int seconds, int gold)
+    {
+        hud.SetOverallKill(0, 0);
+        hud.SetKillDeathAssist(0, 0, 0);
+        (hud.matchTimerTick, hud.gold) = (seconds * 20, gold);
     }
 
     static void Announce(BtnControllerInGame hud)

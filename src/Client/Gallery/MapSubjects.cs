@@ -26,16 +26,7 @@ static class MapSubjects
             stage.LookAt(place);
         });
 
-
-        gallery.Add("edge of the fog", "match", stage =>
-        {
-            stage.ShowLand(land);
-            var place = map.Viewpoints[0].At;
-            stage.Show("Orca", place, "run", 60);
-            stage.Show("tower", place + new Vector3(13, 0, 9), side: ViewSide.Enemy);
-            stage.Peer.Run(() => stage.Scene.Create("Sight", made => made.Add<SightView>()).Get<SightView>()!.Eyes.Add(place.OnGround()));
-            stage.LookAt(place + new Vector3(9, 0, 7));
-        });
+        MatchScenes.AddTo(gallery, map, land);
         gallery.Add("behind things", "match", stage =>
         {
             stage.ShowLand(land);
@@ -60,7 +51,7 @@ static class MapSubjects
             });
     }
 
-    static void ShowStructures(GalleryStage stage, BattleMap map)
+    public static void ShowStructures(GalleryStage stage, BattleMap map)
     {
         foreach (var (half, side) in (ReadOnlySpan<(MapHalf, ViewSide)>)[(map.Blue, ViewSide.Own), (map.Red, ViewSide.Enemy)])
         {

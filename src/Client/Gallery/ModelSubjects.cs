@@ -3,11 +3,9 @@ using Tidehold.Client.Models;
 
 namespace Tidehold.Client.Gallery;
 
-/// <summary>Every model alone, and those that belong together side by side.</summary>
+/// <summary>Every model alone, and in each of its actions.</summary>
 static class ModelSubjects
 {
-    static readonly string[] heroes = ["Axolt", "Zezi", "Bullock", "Derade", "Orca", "Tazia", "Yano"];
-
     public static void AddTo(Gallery gallery, ModelLibrary models)
     {
         foreach (var model in models.All)
@@ -16,7 +14,6 @@ static class ModelSubjects
             foreach (var (action, _) in model.Poses)
                 gallery.Add($"{model.Name} {action}", $"actions/{model.Name}", stage => ShowAction(stage, model, action));
         }
-        gallery.Add("heroes", "together", stage => ShowRow(stage, heroes));
     }
 
     static void ShowAlone(GalleryStage stage, GameModel model)
@@ -33,12 +30,5 @@ static class ModelSubjects
         var height = stage.Models.Mesh(model, Detail.Whole).Height;
         stage.LookAt(new Vector3(0, height * 0.4f, 0), 3 + height * 1.5f);
         stage.Length = model.Find(action)!.Length;
-    }
-
-    static void ShowRow(GalleryStage stage, string[] names)
-    {
-        for (var i = 0; i < names.Length; i++)
-            stage.Show(names[i], new Vector3((i - (names.Length - 1) / 2f) * 3.4f, 0, 0));
-        stage.LookAt(new Vector3(0, 1.3f, 0), 22, 10);
     }
 }

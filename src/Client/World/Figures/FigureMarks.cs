@@ -11,7 +11,7 @@ static class FigureMarks
     /// <summary>What colours the whole surface, the strongest last.</summary>
     static readonly (string Name, Vector4 Wash)[] washes =
     [
-        (InBush, new(0.36f, 0.62f, 0.42f, 0.28f)),
+        (InBush, new(0.44f, 0.74f, 0.50f, 0.18f)),
         ("_isPurify", new(1, 0.97f, 0.78f, 0.50f)),
         ("_isImmortal", new(1, 0.80f, 0.38f, 0.62f)),
         ("_isFrosting", new(0.60f, 0.86f, 1, 0.68f)),
@@ -19,8 +19,8 @@ static class FigureMarks
 
     static readonly Vector4 targetOutline = new(1, 0.90f, 0.55f, 1);
 
-    /// <summary>The share of its pixels that the player gets to see: own units that others can't see are half there.</summary>
-    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.5f : 0;
+    /// <summary>The share of its pixels that the player gets to see: own units that others can't see are partly there.</summary>
+    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.65f : 0;
 
     public static void Apply(ModelView view, ref FigureLook look)
     {
