@@ -10,6 +10,7 @@ sealed class WindowInput
     readonly Input input;
     readonly HashSet<int> touching = [];
     readonly HashSet<int> touchingNow = [];
+    readonly Stack<Key> tapped = new();
     Vector2 mouse;
 
     public WindowInput(Input input)
@@ -62,12 +63,14 @@ sealed class WindowInput
 
     void ReadKeys()
     {
+        tapped.Clear();
         for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
         {
             input.KeyDown((Key)key);
             // A tap shorter than a frame is never seen as held, nor as released.
-            if (!Raylib.IsKeyDown((KeyboardKey)key)) input.KeyUp((Key)key);
+            if (!Raylib.IsKeyDown((KeyboardKey)key)) tapped.Push((Key)key);
         }
+        foreach (var key in tapped) input.KeyUp(key);
         for (var key = Key.Space; key <= Key.RightSuper; key++)
         {
             if (Raylib.IsKeyReleased((KeyboardKey)key)) input.KeyUp(key);
