@@ -28,6 +28,12 @@ static class InterfaceSubjects
             hud.OnSetTextAlert("Not enough mana!");
             hud.SetAlertLowHp(true);
             hud.OnHeroLevelUp(9, true, false, true);
+            var buffs = HeroInfoManager.instance!;
+            buffs.AddBuffCountdownToRemoveMiniprotrait(ConstantParameter.BuffID_Blue, 400);
+            buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, false, false, false, 0, 0, 0, false);
+            buffs.SetCooldownTimerBuffMiniPortrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, 820);
+            buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BowPouch_MainPassive, true, false, false, 0, 3, 5, true);
+            buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BootsofSpeed_MainPassive, false, false, false, 0, 0, 0, false);
         });
         Add("death", hud => hud.SetRespawnCountdown(290));
         Add("victory", _ => LoadVictoryDefeatAnimation.instance!.OnVictoryLoad());
@@ -87,6 +93,7 @@ static class InterfaceSubjects
 
     static void Fill(BtnControllerInGame hud)
     {
+        hud.Initialization();
         hud.hero = hud.Scene.Create("hero", made => made.Add(new HeroBase { entityName = "Tazia" })).Get<HeroBase>();
         hud.hero!.normalStats[StatsType.health] = hud.hero.normalStats[StatsType.mana] = 500;
         hud.OnSetSkillUI("Tazia");
@@ -99,6 +106,22 @@ static class InterfaceSubjects
         hud.SetKillDeathAssist(7, 3, 9);
         hud.SetMinimapWithFraction(Fraction.Blue);
         hud.gold = 1284;
+        Meet(hud, Fraction.Blue, "Derade", 0.91f);
+        Meet(hud, Fraction.Blue, "Axolt", 0.55f);
+        Meet(hud, Fraction.Blue, "Bullock", 0.8f);
+        Meet(hud, Fraction.Blue, "Zezi", 0, respawn: 190);
+        Meet(hud, Fraction.Red, "Yano", 0, respawn: 440);
+        Meet(hud, Fraction.Red, "Orca", 0, respawn: 130);
+        HeroInfoManager.instance!.OnStartCountHero(true);
         hud.matchTimerTick = (12 * 60 + 47) * 20;
+    }
+
+    static void Meet(BtnControllerInGame hud, Fraction side, string name, float health, int respawn = 0)
+    {
+        var hero = hud.Scene.Create(name, made => made.Add(new HeroBase { entityName = name, fraction = side, respawnCooldownTick = respawn })).Get<HeroBase>()!;
+        hero.normalStats[StatsType.maxHealth] = 1000;
+        hero.normalStats[StatsType.health] = health * 1000;
+        hero.skillUltimate.skillLevel = 1;
+        HeroInfoManager.instance!.allHeroes.Add(hero);
     }
 }

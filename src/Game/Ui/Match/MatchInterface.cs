@@ -14,6 +14,7 @@ public static class MatchInterface
         made.Add<InputJoystickTidehold>();
         made.Add(new MinimapManager(map));
         made.Add<MiniMapDetectObject>();
+        made.Add<HeroInfoManager>();
         made.Add<HidePlayerControllerInput>();
         made.Add<NotificationManager>();
         made.Add<BannerDisplayer>();

@@ -8,15 +8,14 @@ static class TickTexts
     const int TicksPerSecond = 20;
 
     static readonly string[] tenths = [.. Enumerable.Range(0, TicksPerSecond + 1).Select(ticks => (ticks / (float)TicksPerSecond).ToString("N1", CultureInfo.InvariantCulture))];
-    static readonly string[] seconds = [.. Enumerable.Range(0, 600).Select(count => count.ToString(CultureInfo.InvariantCulture))];
+    static readonly string[] numbers = [.. Enumerable.Range(0, 600).Select(count => count.ToString(CultureInfo.InvariantCulture))];
 
     public static string Of(int ticks) =>
         ticks <= TicksPerSecond ? tenths[Math.Max(ticks, 0)] : Whole(ticks);
 
     /// <summary>Without tenths.</summary>
-    public static string Whole(int ticks)
-    {
-        var rounded = (ticks + TicksPerSecond / 2) / TicksPerSecond;
-        return rounded < seconds.Length ? seconds[rounded] : rounded.ToString(CultureInfo.InvariantCulture);
-    }
+    public static string Whole(int ticks) => Count((ticks + TicksPerSecond / 2) / TicksPerSecond);
+
+    public static string Count(int count) =>
+        count >= 0 && count < numbers.Length ? numbers[count] : count.ToString(CultureInfo.InvariantCulture);
 }

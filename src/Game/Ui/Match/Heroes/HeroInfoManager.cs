@@ -1,0 +1,93 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>The faces of the other heroes above, and the row of the player's own buffs below.</summary>
+public sealed class HeroInfoManager : Component
+{
+    readonly List<HeroMiniPortraitInfoUI> teammateInfoMiniPortrait = null!, opponentInfoMiniPortrait = null!;
+    readonly List<BuffMiniPortraitUI> buffPortraitShowUIs = null!;
+
+    readonly List<HeroBase> teammateHeroes = [], opponentHeroes = [], opponentHeroesDead = [];
+
+    /// <summary>All that were told of, in their order; those beyond the row wait for a place.</summary>
+    readonly List<BuffEntry> buffPortrait = [];
+
+    public static HeroInfoManager? instance => Peer.Current.Find<HeroInfoManager>();
+
+    /// <summary>Every hero that this client knows, in the order in which they came.</summary>
+    public List<HeroBase> allHeroes { get; } = [];
+
+    /// <summary>Sorts the heroes into teammates and opponents anew.</summary>
+    /// <param name="isLastTime">All heroes of the match are here.</param>
+    public void OnStartCountHero(bool isLastTime)
+    {
+        teammateHeroes.Clear();
+        opponentHeroes.Clear();
+        allHeroes.RemoveAll(static hero => hero.IsRemoved);
+        var own = TideholdNetworkManager.instance.currentFraction;
+        foreach (var hero in allHeroes)
+            if (hero.playerController is not { IsMine: true }) (hero.fraction == own ? teammateHeroes : opponentHeroes).Add(hero);
+        for (var i = 0; i < teammateInfoMiniPortrait.Count; i++) teammateInfoMiniPortrait[i].hero = teammateHeroes.ElementAtOrDefault(i);
+    }
+
+    public void AddBuffMiniprotrait(int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, int countdownBeforeActive, int stack, int maxStack, bool isShowStack)
+    {
+        var entry = new BuffEntry(buffID) { isStackBuff = isStackBuff, isCountdownBuff = isCountdownBuff, isActiveAfterCooldown = isActiveAfterCooldown };
+        entry.SetCountdownTimerTick(countdownBeforeActive);
+        entry.SetStack(stack, maxStack, isShowStack);
+        buffPortrait.Add(entry);
+    }
+
+    /// <summary>Adds a buff that shows how soon it ends.</summary>
+    public void AddBuffCountdownToRemoveMiniprotrait(int buffID, int timerToRemove)
+    {
+        var entry = new BuffEntry(buffID);
+        entry.SetCountdownToRemove(timerToRemove);
+        buffPortrait.Add(entry);
+    }
+
+    public void RemoveBuffMiniprotrait(int buffID)
+    {
+        var at = buffPortrait.FindIndex(entry => entry.buffID == buffID);
+        if (at >= 0) buffPortrait.RemoveAt(at);
+    }
+
+    public void SetBuffMiniPortraitIsActive(int buffID, bool isActive, int timer) => Find(buffID)?.SetActive(isActive, timer);
+    public void SetCooldownTimerBuffMiniPortrait(int buffID, int timer) => Find(buffID)?.SetCooldownTimerTick(timer);
+    public void SetCountdownTimerBuffMiniPortrait(int buffID, int timer) => Find(buffID)?.SetCountdownTimerTick(timer);
+    public void SetStackBuffMiniPortrait(int buffID, int stack, int maxStack, bool isShowStack) => Find(buffID)?.SetStack(stack, maxStack, isShowStack);
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        Screens.Current!.Show("match/heroes", this);
+        Every(1 / ConstantParameter.TickRate, Tick);
+    }
+
+    BuffEntry? Find(int buffID) => buffPortrait.Find(entry => entry.buffID == buffID);
+
+    void Tick()
+    {
+        foreach (var entry in buffPortrait) entry.Tick();
+        for (var i = 0; i < buffPortraitShowUIs.Count; i++) buffPortraitShowUIs[i].Show(i < buffPortrait.Count ? buffPortrait[i] : null);
+        foreach (var portrait in teammateInfoMiniPortrait) portrait.Tick();
+        ShowDeadOpponents();
+    }
+
+    /// <summary>In the order in which they fell.</summary>
+    void ShowDeadOpponents()
+    {
+        opponentHeroesDead.RemoveAll(static hero => hero.IsRemoved || hero.respawnCooldownTick < 1);
+        foreach (var hero in opponentHeroes)
+            if (hero.respawnCooldownTick > 0 && !opponentHeroesDead.Contains(hero)) opponentHeroesDead.Add(hero);
+        for (var i = 0; i < opponentInfoMiniPortrait.Count; i++)
+        {
+            opponentInfoMiniPortrait[i].hero = i < opponentHeroesDead.Count ? opponentHeroesDead[i] : null;
+            opponentInfoMiniPortrait[i].Tick();
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>
+/// The face of another hero: how a teammate does and whether his ultimate is ready, or how long an enemy stays dead.
+/// It counts the client's copies of those times down between the server's messages.
+/// </summary>
+public sealed class HeroMiniPortraitInfoUI : View
+{
+    static readonly Color shadow = new(0.4f, 0.4f, 0.4f), ashes = new(0.333f, 0.38f, 0.431f);
+
+    readonly Image face = null!, ring = null!;
+    readonly Image? hpBar = null;
+    readonly Widget? ultiReady = null;
+    readonly Text countdown = null!;
+
+    string currentHeroName = "";
+    Color side;
+
+    public HeroBase? hero
+    {
+        get => field.Live();
+        set;
+    }
+
+    public void Tick()
+    {
+        IsShown = hero != null;
+        if (hero is not { } unit) return;
+        if (currentHeroName != unit.entityName) Dress(unit);
+        if (hpBar != null) ShowTeammate(unit);
+        var isDead = unit.respawnCooldownTick >= 1;
+        if (isDead) unit.respawnCooldownTick--;
+        countdown.IsShown = isDead;
+        if (isDead) countdown.Value = TickTexts.Of(unit.respawnCooldownTick);
+        face.Color = isDead ? shadow : Color.White;
+        face.Saturation = isDead ? 0 : 1;
+        ring.Color = isDead ? ashes : side;
+    }
+
+    void Dress(HeroBase unit)
+    {
+        if (AssetManager.instance?.storedEntities.Get(unit.entityName) is not { } entity) return;
+        currentHeroName = unit.entityName;
+        face.Picture = entity.targetSmallestOpacityProfile ?? entity.targetSmallestProfile;
+        side = hpBar == null ? SideColor.Foe : SideColor.Own;
+    }
+
+    void ShowTeammate(HeroBase unit)
+    {
+        hpBar!.FillAmount = unit.GetHealthPercent();
+        var ultimate = unit.skillUltimate;
+        if (ultimate.cooldownTick >= 1) ultimate.cooldownTick--;
+        ultiReady?.IsShown = ultimate is { cooldownTick: < 1, skillLevel: > 0 } && !unit.IsDead;
+    }
+}
