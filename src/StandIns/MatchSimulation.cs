@@ -6,11 +6,18 @@ using Tidehold.Server;
 
 namespace Tidehold.StandIns;
 
-/// <summary>A whole match of stand-ins in one process, in a time of its own: a real server and real clients, without waiting.</summary>
+/// <summary>
+/// A whole match of stand-ins in one process, in a time of its own: a real server and real clients, without waiting. The
+/// clients share the machine's cores; as each touches only its own things, the same seed still gives the same match.
+/// </summary>
 public sealed class MatchSimulation : IDisposable
 {
+    /// <summary>A client takes one frame while the server takes so many: stand-ins think no faster.</summary>
+    const int ServerFrames = 4;
+
     readonly MemoryNetwork air;
     readonly List<StandIn> players = [];
+    long frame;
 
     /// <param name="log">Takes the lines of all peers.</param>
     public MatchSimulation(GameData data, int seed, int teamSize = 5, Action<LogLevel, string>? log = null)
@@ -29,7 +36,10 @@ public sealed class MatchSimulation : IDisposable
             player.Connect($"memory:{settings.Port}");
         }
 
-        Log Log(string name) => new(name, (level, text) => log?.Invoke(level, $"{name}: {text}"));
+        Log Log(string name) => new(name, (level, text) =>
+        {
+            lock (players) log?.Invoke(level, $"{name}: {text}");
+        });
     }
 
     public GameServer Server { get; }
@@ -49,7 +59,7 @@ public sealed class MatchSimulation : IDisposable
     {
         air.Advance(GameServer.FrameSeconds);
         Server.Frame();
-        foreach (var player in players) player.Frame(GameServer.FrameSeconds);
+        if (++frame % ServerFrames == 0) Parallel.ForEach(players, static player => player.Frame(ServerFrames * GameServer.FrameSeconds));
     }
 
     /// <summary>Lets time pass until something has come about. False when it hasn't after so many seconds.</summary>

@@ -12,7 +12,7 @@ namespace Tidehold.StandIns;
 public sealed class Pilot : Component
 {
     const double SecondsBetweenThoughts = 0.25;
-    const float Hurt = 0.3f, Healed = 0.9f;
+    const float Hurt = 0.3f, Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
     readonly Legs legs = new();
@@ -38,13 +38,28 @@ public sealed class Pilot : Component
             isGoingHome = false;
             return;
         }
+        if (me.waitForRespond) return;
         Learn(me, hero);
-        around.Look(hero);
-        var health = hero.Health / hero.GetCalculatedStats(StatsType.maxHealth);
+        around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
+        var health = hero.GetHealthPercent();
         isGoingHome = health < (isGoingHome ? Healed : Hurt);
-        if (isGoingHome) Legs.Go(hero, around.Home);
+        if (isGoingHome) GoHome(me, hero);
         else if (around.Target is { } target) Fight(me, hero, target);
         else Legs.Go(hero, around.Ahead);
+    }
+
+    /// <summary>Away from enemies first; the way home is shorter by magic.</summary>
+    void GoHome(PlayerControllerTidehold me, HeroBase hero)
+    {
+        if (hero.isPrepareWarping) return;
+        me.CmdUseHealSpellRequest();
+        if (!around.IsQuiet || Vector3.Distance(hero.Object.Position, around.Home) < NearHome)
+        {
+            Legs.Go(hero, around.Home);
+            return;
+        }
+        Legs.Stand(hero);
+        me.ClientWarpToSpawnpoint();
     }
 
     void Fight(PlayerControllerTidehold me, HeroBase hero, LivingEntity target)
@@ -58,6 +73,7 @@ public sealed class Pilot : Component
             return;
         }
         Legs.Stand(hero);
+        me.waitForRespond = true;
         me.CmdAttackRequest(target.Object.Tag, target.netController!.NetId);
     }
 

@@ -1,14 +1,22 @@
 using System.Numerics;
+using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.StandIns;
 
-/// <summary>What matters around a hero: whom to fight, where the lane leads, and which way home is.</summary>
+/// <summary>What matters around a hero: whom to fight, where the lane leads, and whether it is safe.</summary>
 public sealed class Surroundings
 {
-    const float Sight = 14, TowerReach = 10, Step = 3;
+    const float Sight = 14, TowerReach = 10.5f, Step = 3;
+
+    /// <summary>From then on the whole side goes down the middle.</summary>
+    const int TogetherFromTick = 12 * 60 * 20;
+
+    static readonly LaneType[] lanes = [LaneType.Middle, LaneType.Top, LaneType.Bottom, LaneType.Top, LaneType.Bottom];
 
     readonly List<LivingEntity> near = [];
+    HeroBase? known;
+    LaneType lane;
     Vector3[] way = [];
     bool isCovered;
 
@@ -21,23 +29,35 @@ public sealed class Surroundings
     /// <summary>The own fountain.</summary>
     public Vector3 Home { get; private set; }
 
-    public void Look(HeroBase hero)
+    /// <summary>Nobody is in sight who could do harm.</summary>
+    public bool IsQuiet { get; private set; }
+
+    public void Look(HeroBase hero, int tick)
     {
-        if (way.Length == 0) Learn(hero);
+        if (known != hero) lane = lanes[Place(hero) % lanes.Length];
+        if (known != hero || (tick >= TogetherFromTick && lane != LaneType.Middle)) Learn(hero, tick >= TogetherFromTick ? LaneType.Middle : lane);
         LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, Sight, near);
-        isCovered = near.Exists(unit => unit is Minion && unit.fraction == hero.fraction && !unit.IsDead);
+        near.RemoveAll(static unit => unit.IsDead || !unit.isSeen);
+        isCovered = near.Exists(unit => unit is Minion && unit.fraction == hero.fraction);
+        IsQuiet = !near.Exists(unit => IsEnemy(hero, unit));
         Target = Choose(hero);
         Ahead = NextPlace(hero);
     }
 
-    void Learn(HeroBase hero)
+    void Learn(HeroBase hero, LaneType lane)
     {
-        var field = hero.Scene.Find<Battlefield>()!;
-        var side = field.Of(hero.fraction);
-        var lane = side.MinionSpawners[(int)(hero.netController!.NetId % 3)];
+        (known, this.lane) = (hero, lane);
+        var side = hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
+        var spawner = side.MinionSpawners[(int)lane];
         Home = side.Fountain.Object.Position;
-        way = [lane.Object.Position, .. lane.waypoint];
+        way = [spawner.Object.Position, .. spawner.waypoint];
     }
+
+    /// <summary>Which player of the side this is.</summary>
+    static int Place(HeroBase hero) =>
+        GameplayManager.clientInstance!.allPlayers.Count(other => other.hero?.fraction == hero.fraction && other.NetId < hero.Player!.NetId);
+
+    static bool IsEnemy(HeroBase hero, LivingEntity unit) => unit.fraction != hero.fraction && unit.fraction != Fraction.Neutral;
 
     LivingEntity? Choose(HeroBase hero)
     {
@@ -45,8 +65,7 @@ public sealed class Surroundings
         var bestWorth = 0f;
         foreach (var unit in near)
         {
-            if (unit.fraction == hero.fraction || unit.fraction == Fraction.Neutral || unit.IsDead || !unit.IsCanTargeted) continue;
-            if (unit is Tower && !isCovered) continue;
+            if (!IsEnemy(hero, unit) || !unit.IsCanTargeted || IsUnderFire(hero, unit.Object.Position)) continue;
             var worth = Worth(unit) / (1 + Vector3.Distance(unit.Object.Position, hero.Object.Position));
             if (worth > bestWorth) (best, bestWorth) = (unit, worth);
         }
@@ -57,7 +76,7 @@ public sealed class Surroundings
     {
         Nexus => 4,
         Tower => 2,
-        HeroBase => 3 - 2 * unit.Health / unit.GetCalculatedStats(StatsType.maxHealth),
+        HeroBase => 3 - 2 * unit.GetHealthPercent(),
         _ => 1.5f,
     };
 
@@ -80,12 +99,12 @@ public sealed class Surroundings
         return Vector3.Distance(from + along * share, at);
     }
 
-    /// <summary>An enemy tower reaches there, and no minion takes its shots.</summary>
+    /// <summary>An enemy tower reaches there, and no minion takes its shots. Nothing covers anybody at the enemy's fountain.</summary>
     bool IsUnderFire(HeroBase hero, Vector3 place)
     {
-        if (isCovered) return false;
         foreach (var unit in near)
-            if (unit is Tower { IsDead: false } && unit.fraction != hero.fraction && Vector3.Distance(unit.Object.Position, place) < TowerReach) return true;
+            if (unit is Tower && unit.fraction != hero.fraction && (!isCovered || unit is FountainGuardian)
+                && Vector3.Distance(unit.Object.Position, place) < MathF.Max(TowerReach, unit.detectionDistance)) return true;
         return false;
     }
 }

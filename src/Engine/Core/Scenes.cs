@@ -115,6 +115,8 @@ public sealed class Scenes
     internal void UnloadAll()
     {
         foreach (var scene in loaded.ToArray()) Unload(scene);
+        // What is in a scene may need until its end what outlives it.
+        FinishRemovals();
         foreach (var root in Lasting.Roots.ToArray()) root.Remove();
         FinishRemovals();
     }

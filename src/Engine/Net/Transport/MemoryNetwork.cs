@@ -149,7 +149,7 @@ public sealed class MemoryNetwork(int seed = 0)
         {
             if (network.Now >= cutSince) return;
             var at = network.Now + network.Delay;
-            while (network.random.Next(100) < network.LossPercent) at += network.Delay * 2 + 0.02;
+            while (network.LossPercent > 0 && network.random.Next(100) < network.LossPercent) at += network.Delay * 2 + 0.02;
             // Later packets wait for those before them.
             lastArrival = Math.Max(at, lastArrival);
             arriving.Enqueue(new Packet(lastArrival, data, length));

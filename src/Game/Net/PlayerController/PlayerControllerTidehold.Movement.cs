@@ -28,6 +28,10 @@ public sealed partial class PlayerControllerTidehold
 
     /// <summary>Server: where the player was going by his last report.</summary>
     Vector3 course, reported;
+
+    /// <summary>Server: the hero isn't yet where its player says it is.</summary>
+    bool isBehind;
+    Vector3 stood;
     float wayLeft;
     double lastReport;
     (bool Input, bool Force)? toldStop;
@@ -51,6 +55,7 @@ public sealed partial class PlayerControllerTidehold
         var isStopped = unit.IsStopped || unit.IsInCommandAttacking() || unit.IsDead;
         if (isStopped) course = default;
         else if (unit.agent != null) Coast(unit.agent);
+        if (unit.IsStopped || unit.IsDead || unit.isPrepareWarping) isBehind = false;
         TellStopped(isStopped, unit.agent?.IsStopped ?? false);
         if (toldWarping == unit.isPrepareWarping) return;
         toldWarping = unit.isPrepareWarping;
@@ -76,14 +81,15 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>
-    /// Owner, each client step: reports where it walked, at once when it turns or comes to a stand, else from time to time.
+    /// Owner, each frame with a client step: reports where it walked, at once when it turns or comes to a stand, else from time to time.
     /// </summary>
-    void ReportWalk(HeroBase hero)
+    void ReportWalk(HeroBase hero, int steps)
     {
         var way = hasWalked ? Vector3.Transform(Vector3.UnitZ, hero.lookRot) : default;
         hasWalked = false;
         if (way == default && toldWay == default) return;
-        if (++stepsUntold < StepsBetweenReports && Vector3.Dot(way, toldWay) > StraightOn) return;
+        stepsUntold += steps;
+        if (stepsUntold < StepsBetweenReports && Vector3.Dot(way, toldWay) > StraightOn) return;
         (toldWay, stepsUntold) = (way, 0);
         CmdMoveRequestDirectional(Object.Position);
         if (way == default) CmdClearHeroAgentDestination(Object.Forward);
@@ -103,21 +109,9 @@ public sealed partial class PlayerControllerTidehold
         if (hero is not { agent: { } agent } unit) return;
         if (canMoveForExitWarp) unit.isPrepareWarping = false;
         if (unit.IsStopped || unit.IsDead || unit.isAttacking) return;
-        var step = (destination - Object.Position) with { Y = 0 };
         // The hero may have come too far by itself; where he goes shows from report to report.
         var way = (destination - (course == default ? Object.Position : reported)) with { Y = 0 };
-        reported = destination;
-        agent.ResetPath();
-        if (CanHaveWalked(step.Length(), agent.Speed))
-        {
-            agent.Move(step);
-            course = Turn.Unit(way);
-        }
-        else
-        {
-            Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {step.Length():0.0}");
-            agent.Destination = destination;
-        }
+        Follow(agent, destination, way);
         unit.lookRot = Turn.Along(way, unit.lookRot);
         unit.onMoveCallback.Invoke();
     }
@@ -193,17 +187,39 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>
-    /// Holds the way against the time in which it was walked: many small steps are no faster than a long one, and a report
-    /// that was held up on its way may be longer.
+    /// Brings the hero to where its player says it is. Many small steps are no faster than a long one, and a report that was
+    /// held up on its way may be longer; whatever is more than it can have walked, it has to walk here first.
     /// </summary>
-    bool CanHaveWalked(float way, float speed)
+    void Follow(NavAgent agent, Vector3 destination, Vector3 way)
+    {
+        var step = (destination - Object.Position) with { Y = 0 };
+        var (length, possible) = (way.Length(), WayLeft(agent.Speed) + StepTolerance * agent.Speed);
+        wayLeft -= Math.Min(length, possible);
+        reported = destination;
+        agent.ResetPath();
+        isBehind = length > possible;
+        if (isBehind)
+        {
+            Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
+            agent.Move(Turn.Unit(step) * Math.Min(possible, step.Length()));
+            agent.Destination = destination;
+        }
+        else
+        {
+            agent.Move(step);
+        }
+        course = isBehind ? default : Turn.Unit(way);
+        stood = Object.Position;
+    }
+
+    /// <summary>What the hero may still go, by the time that it has not used for walking.</summary>
+    float WayLeft(float speed)
     {
         var now = Peer.Clock.Now;
-        wayLeft = Math.Min(wayLeft + (float)(now - lastReport) * speed, MostCatchUp * speed);
+        var most = (float)(now - lastReport) * speed;
+        var gone = isBehind ? Math.Min(Vector3.Distance(Object.Position, stood), most) : 0;
         lastReport = now;
-        if (way > wayLeft + StepTolerance * speed) return false;
-        wayLeft -= way;
-        return true;
+        return wayLeft = Math.Min(wayLeft + most - gone, MostCatchUp * speed);
     }
 
     static void StandStill(HeroBase hero)

@@ -70,7 +70,9 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (!IsClient || IsMine) Object.Rotation = Quaternion.Slerp(Object.Rotation, unit.lookRot, Math.Min(Peer.Clock.Delta * TurnSpeed, 1));
         if (IsClient && IsMine) Steer(unit);
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
-        for (now += Peer.Clock.Delta; now >= Step; now -= Step) ClientTick();
+        var steps = 0;
+        for (now += Peer.Clock.Delta; now >= Step; now -= Step) steps++;
+        if (IsClient && steps > 0) ClientTicks(unit, steps);
     }
 
     protected override void OnCreated() => hero ??= Object.Get<HeroBase>();
@@ -162,12 +164,12 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (camCon is { } following) following.fraction = unit.fraction;
     }
 
-    void ClientTick()
+    /// <summary>The steps of a frame; a slow machine has several in one.</summary>
+    void ClientTicks(HeroBase unit, int steps)
     {
-        if (!IsClient) return;
-        if (noMoveCommandTime > 0) noMoveCommandTime--;
-        if (noCommandTime > 0) noCommandTime--;
-        if (IsMine && hero is { } unit) ReportWalk(unit);
+        noMoveCommandTime = Math.Max(noMoveCommandTime - steps, 0);
+        noCommandTime = Math.Max(noCommandTime - steps, 0);
+        if (IsMine) ReportWalk(unit, steps);
     }
 
     /// <summary>The stick on the screen and the keys, together.</summary>

@@ -45,6 +45,8 @@ public partial class HeroBase
         callWhenDeadAtOnce = false;
         IsStopped = false;
         SetBodyEnabled(true);
+        // Its death took its feet off the ground.
+        if (agent != null) agent.Enabled = true;
     }
 
     /// <summary>Comes every step while the hero lies dead, and acts once.</summary>

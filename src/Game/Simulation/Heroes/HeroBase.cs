@@ -145,6 +145,8 @@ public partial class HeroBase : LivingEntity
         TurnStep();
         CheckHeroAttackTargetCanBeTarget();
         if (isAttacking) HeroAttackManager();
+        // A skill stops the hero where it stands, but not for good.
+        else if (agent is { IsStopped: true }) agent.IsStopped = false;
     }
 
     /// <summary>Turns the hero at once, and with it all its copies.</summary>

@@ -24,6 +24,10 @@ public sealed class DeathAndReturnTests : IDisposable
         Assert.Equal((1000, 5), (hero.Health, hero.Object.Position.X));
         Assert.True(hero.IsCanTargeted);
         Assert.False(hero.callWhenDeadAtOnce);
+
+        arena.Run(() => hero.Move(new System.Numerics.Vector3(8, 0, 0)));
+        arena.Play(1);
+        Assert.Equal(8, hero.Object.Position.X);
     }
 
     [Fact]

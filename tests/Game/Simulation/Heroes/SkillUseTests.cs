@@ -33,6 +33,7 @@ public sealed class SkillUseTests : IDisposable
         var axolt = Learned();
         arena.Run(axolt.OnUseSkill1);
         while (axolt.skill1.cooldownTick > 0) arena.Step(axolt);
+        Assert.False(axolt.agent!.IsStopped);
         arena.Run(() => axolt.Mana = 500);
 
         arena.Run(axolt.OnUseSkill1);
