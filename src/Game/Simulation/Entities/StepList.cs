@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// A list whose entries each take their turn once in a walk, while they remove themselves and others and add new ones.
+/// A list whose entries each take their turn once in a step, while they remove themselves and others and add new ones.
 /// </summary>
 public sealed class StepList<T> : IReadOnlyList<T> where T : class
 {
@@ -32,25 +32,27 @@ public sealed class StepList<T> : IReadOnlyList<T> where T : class
         return true;
     }
 
-    /// <summary>Visits what is in the list when its turn comes, one walk at a time.</summary>
-    /// <param name="withNewcomers">Whether what is added meanwhile has its turn in the same walk.</param>
-    public Turns Walk(bool withNewcomers = false)
+    /// <summary>Gives each entry that is in the list when its turn comes this turn. One that fails ends only itself.</summary>
+    /// <param name="withNewcomers">Whether what is added meanwhile has its turn as well.</param>
+    public void Step(Action<T> step, bool withNewcomers = false)
     {
         (turn, end, takesNewcomers) = (-1, entries.Count, withNewcomers);
-        return new Turns(this);
+        while (++turn < end)
+        {
+            var entry = entries[turn];
+            try
+            {
+                step(entry);
+            }
+            catch (Exception e)
+            {
+                Peer.Current.Log.Capped(LogLevel.Error, $"A step of {entry.GetType().Name} failed", e.ToString());
+            }
+        }
+        turn = -1;
     }
 
     public List<T>.Enumerator GetEnumerator() => entries.GetEnumerator();
     IEnumerator<T> IEnumerable<T>.GetEnumerator() => entries.GetEnumerator();
     IEnumerator IEnumerable.GetEnumerator() => entries.GetEnumerator();
-
-    public readonly ref struct Turns(StepList<T> list)
-    {
-        readonly StepList<T> list = list;
-
-        public T Current => list.entries[list.turn];
-        public Turns GetEnumerator() => this;
-        public bool MoveNext() => ++list.turn < list.end;
-        public void Dispose() => list.turn = -1;
-    }
 }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.StatsType;
@@ -164,6 +166,20 @@ public sealed class BehaviourTests : IDisposable
         Assert.Equal((true, false), (minion.IsRemoved, minion.Object.IsRemoved));
         arena.Play(8);
         Assert.Equal((true, false), (minion.Object.IsRemoved, tower.Object.IsRemoved));
+    }
+
+    [Fact]
+    public void A_corpse_stops_burning_when_it_lies_still()
+    {
+        var minion = arena.Unit(Fraction.Blue);
+        Assert.True(EffectCatalogue.Load(ContentFolder.Find()).TryFind("BurntVfx", out var fire));
+        var flame = arena.Run(() => minion.Object.AddChild("flame", made => made.Add(new EffectView(fire)))).Get<EffectView>()!;
+        arena.Run(() => minion.Health = 0);
+        arena.Play(0.8);
+        Assert.False(flame.IsRemoved);
+
+        arena.Play(0.4);
+        Assert.True(flame.IsRemoved);
     }
 
     [Fact]

@@ -80,6 +80,21 @@ public sealed class BuffTests : IDisposable
     }
 
     [Fact]
+    public void A_buff_that_fails_costs_the_others_nothing()
+    {
+        var turns = new List<int>();
+        arena.Run(() =>
+        {
+            hero.AddUniqueBuff(new Turn(1, hero, turns, () => throw new InvalidOperationException("a broken item")));
+            hero.AddUniqueBuff(new Turn(2, hero, turns, () => { }));
+            hero.BuffManager();
+        });
+
+        Assert.Equal([1, 2], turns);
+        arena.ExpectError("a broken item");
+    }
+
+    [Fact]
     public void An_immune_unit_refuses_what_would_hinder_it_without_a_word()
     {
         arena.Run(() =>

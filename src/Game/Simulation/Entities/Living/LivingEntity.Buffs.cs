@@ -44,10 +44,7 @@ public partial class LivingEntity
     public bool Holds(int buffID) => GetBuffByID(buffID) != null;
 
     /// <summary>One step of every buff.</summary>
-    public void BuffManager()
-    {
-        foreach (var buff in appliedBuff.Walk(withNewcomers: true)) buff.UpdateBuff();
-    }
+    public void BuffManager() => appliedBuff.Step(static buff => buff.UpdateBuff(), withNewcomers: true);
 
     internal void ApplyBuffStats(BaseBuff buff, int sign)
     {

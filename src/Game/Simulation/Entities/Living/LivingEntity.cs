@@ -92,15 +92,9 @@ public partial class LivingEntity : BaseEntity
 
     public void AddCastingSkill(BaseSkill skill) => appliedCastingSkill.Add(skill);
 
-    public void CooldownSkillManager()
-    {
-        foreach (var skill in appliedCooldownSkill.Walk()) skill.UpdateCooldown();
-    }
+    public void CooldownSkillManager() => appliedCooldownSkill.Step(static skill => skill.UpdateCooldown());
 
-    public void CastingManager()
-    {
-        foreach (var skill in appliedCastingSkill.Walk()) skill.UpdateCasting();
-    }
+    public void CastingManager() => appliedCastingSkill.Step(static skill => skill.UpdateCasting());
 
     protected override void OnDestroyed()
     {
