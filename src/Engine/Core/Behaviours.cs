@@ -19,7 +19,7 @@ sealed class Behaviours(Peer peer)
             if (component.IsRemoved) continue;
             if (!component.Object.IsActive)
             {
-                awaitingStart.Add(component);
+                component.StartsWhenShown = true;
                 continue;
             }
             component.RunHook(Hook.Start);

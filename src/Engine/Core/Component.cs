@@ -38,6 +38,9 @@ public abstract class Component : IRemovable
 
     public bool IsRemoved => removed || Object.IsRemoved;
 
+    /// <summary>Its turn to start came while its object was hidden.</summary>
+    internal bool StartsWhenShown { get; set; }
+
     internal bool IsWorking => Enabled && !removed && Object.IsActive && !Object.IsRemoved;
 
     /// <summary>At once when the component comes to be, with all components of its object in place.</summary>
@@ -52,7 +55,7 @@ public abstract class Component : IRemovable
     /// <summary>Whenever its object stands elsewhere, for those that asked for it by <see cref="FollowPlace"/>.</summary>
     protected internal virtual void OnMoved() { }
 
-    protected void FollowPlace() => Object.ReportMoves();
+    protected void FollowPlace() => Object.ReportMovesTo(this);
 
     /// <summary>At the end of the frame in which it was removed.</summary>
     protected virtual void OnDestroyed() { }
@@ -97,6 +100,11 @@ public abstract class Component : IRemovable
 
     internal void RefreshWorking()
     {
+        if (StartsWhenShown && Object.IsActive)
+        {
+            StartsWhenShown = false;
+            Peer.Behaviours.Add(this);
+        }
         if (Object is not { IsBuilding: false } || wasWorking == IsWorking) return;
         wasWorking = !wasWorking;
         RunHook(wasWorking ? Hook.On : Hook.Off);

@@ -5,7 +5,9 @@ namespace Tidehold.Engine;
 /// <summary>Where the object is: x right, y up, z ahead; yaw turns +z towards +x.</summary>
 public sealed partial class SceneObject
 {
+    /// <summary>Something here or below hears of moves.</summary>
     bool reportsMoves;
+    List<Component>? followers;
 
     public Vector3 LocalPosition { get; set => Place(ref field, value); }
     public Quaternion LocalRotation { get; set => Place(ref field, value); } = Quaternion.Identity;
@@ -44,8 +46,14 @@ public sealed partial class SceneObject
     public Vector3 ToLocal(Vector3 world) =>
         Divide(Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)), Scale);
 
-    /// <summary>From now on components here and below hear of moves.</summary>
-    internal void ReportMoves()
+    /// <summary>From now on a component of the object hears of its moves, and of those above it.</summary>
+    internal void ReportMovesTo(Component follower)
+    {
+        (followers ??= []).Add(follower);
+        ReportMoves();
+    }
+
+    void ReportMoves()
     {
         for (var at = this; at is { reportsMoves: false }; at = at.parent) at.reportsMoves = true;
     }
@@ -59,7 +67,8 @@ public sealed partial class SceneObject
 
     void ReportMove()
     {
-        foreach (var component in components) component.OnMoved();
+        if (followers != null)
+            foreach (var follower in followers) follower.OnMoved();
         foreach (var child in children)
             if (child.reportsMoves) child.ReportMove();
     }

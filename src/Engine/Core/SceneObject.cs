@@ -121,7 +121,11 @@ public sealed partial class SceneObject : IRemovable
 
     internal bool IsBuilding => isBuilding;
 
-    internal void DropComponent(Component component) => components.Remove(component);
+    internal void DropComponent(Component component)
+    {
+        components.Remove(component);
+        followers?.Remove(component);
+    }
 
     internal void RunDestroyedHooks()
     {

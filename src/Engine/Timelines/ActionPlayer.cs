@@ -14,6 +14,9 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     string pose = "";
     int current = -1;
 
+    /// <summary>The lasting action that the parameters ask for; unknown after one has changed.</summary>
+    int? lasting;
+
     /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
     public event Action<string>? Fired;
 
@@ -65,6 +68,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     {
         if (parameters.TryGetValue(parameter, out var old) && old == value) return;
         parameters[parameter] = value;
+        lasting = null;
         Changed?.Invoke(parameter, value);
     }
 
@@ -80,7 +84,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
 
     public void Update()
     {
-        var lasting = Lasting();
+        var lasting = this.lasting ??= FindLasting();
         if (set.States[lasting].Interrupts)
         {
             for (var i = 0; i < fired.Count; i++) Exit(fired[i]);
@@ -141,7 +145,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
         }
     }
 
-    int Lasting()
+    int FindLasting()
     {
         for (var i = 0; i < set.States.Count; i++)
         {
