@@ -13,14 +13,12 @@ try
             return PlayCommand.Run(arguments);
         case "gallery":
             return GalleryCommand.Run(arguments);
-        case "pictures":
-            return PicturesCommand.Run(arguments);
         case "bench":
             return BenchCommand.Run(arguments);
         case "content":
             return ContentCommand.Run();
         case var unknown:
-            Console.Error.WriteLine(unknown == null ? "Commands: play, gallery, pictures, bench, content" : $"No command '{unknown}'. Commands: play, gallery, pictures, bench, content");
+            Console.Error.WriteLine(unknown == null ? "Commands: play, gallery, bench, content" : $"No command '{unknown}'. Commands: play, gallery, bench, content");
             return 1;
     }
 }

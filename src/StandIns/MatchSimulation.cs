@@ -19,15 +19,16 @@ public sealed class MatchSimulation : IDisposable
     readonly List<StandIn> players = [];
     long frame;
 
+    /// <param name="guests">Seats that others take, who come by <see cref="Plug"/>.</param>
     /// <param name="log">Takes the lines of all peers.</param>
-    public MatchSimulation(GameData data, int seed, int teamSize = 5, Action<LogLevel, string>? log = null)
+    public MatchSimulation(GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null)
     {
         air = new MemoryNetwork(seed);
         var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
         Server = new GameServer(data, settings, air.Plug(), seed, Log("server"));
         if (!Server.Start()) throw new InvalidOperationException("The simulated server doesn't start.");
         string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
-        for (var i = 0; i < teamSize * 2; i++)
+        for (var i = 0; i < teamSize * 2 - guests; i++)
         {
             // Everybody begins his wishes with another hero.
             string[] wishes = [.. heroes.Skip((i + seed) % heroes.Length), .. heroes.Take((i + seed) % heroes.Length)];
@@ -54,6 +55,9 @@ public sealed class MatchSimulation : IDisposable
     public ((long Packets, long Bytes) Up, (long Packets, long Bytes) Down) Traffic => (
         players.Select(player => air.SentBy(player.Peer.Network.Transport)).Aggregate((all, one) => (all.Packets + one.Packets, all.Bytes + one.Bytes)),
         air.SentBy(Server.Peer.Network.Transport));
+
+    /// <summary>A way to the server for somebody else.</summary>
+    public ITransport Plug() => air.Plug();
 
     public void Frame()
     {

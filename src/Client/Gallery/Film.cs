@@ -1,4 +1,5 @@
 using Raylib_cs;
+using Tidehold.Client.Window;
 
 namespace Tidehold.Client.Gallery;
 
@@ -30,7 +31,7 @@ sealed class Film(bool halved) : IDisposable
     {
         if (rows is [{ Frames: [var single] }])
         {
-            Write(single, file);
+            GameWindow.Save(single, file);
             return;
         }
         var (width, height) = (rows[0].Frames[0].Width, rows[0].Frames[0].Height);
@@ -49,7 +50,7 @@ sealed class Film(bool halved) : IDisposable
                 Raylib.ImageDrawText(ref sheet, $"{rows[i].Moments[k]:0.00}", x + k * (width + 1) + 2, y + Heading + height - 11, 10, quiet);
             }
         }
-        Write(sheet, file);
+        GameWindow.Save(sheet, file);
         Raylib.UnloadImage(sheet);
     }
 
@@ -57,10 +58,5 @@ sealed class Film(bool halved) : IDisposable
     {
         foreach (var row in rows)
             foreach (var frame in row.Frames) Raylib.UnloadImage(frame);
-    }
-
-    static void Write(Image picture, string file)
-    {
-        if (!Raylib.ExportImage(picture, file)) throw new IOException($"The picture {file} can't be written.");
     }
 }

@@ -10,6 +10,7 @@ using Tidehold.Client.World.Marks;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Storage;
 using Tidehold.Engine.Views;
@@ -30,16 +31,26 @@ sealed class GameClient : IDisposable
     readonly SoundPlayer sound;
     readonly ISoundCard card = SoundCard.Open();
 
+    /// <param name="folder">Where the player's settings and secrets are.</param>
     public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, string folder)
+        : this(data, shown, content, options, new Peer("client", seed: Random.Shared.Next())
+        {
+            Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
+            Secrets = new FileSecretStore(folder),
+        })
+    {
+    }
+
+    /// <summary>A client that plays over a way of its own and remembers nothing.</summary>
+    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, ITransport way)
+        : this(data, shown, content, options, new Peer("client")) => Peer.Run(() => Peer.Network.Transport = way);
+
+    GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, Peer peer)
     {
         var models = new ModelLibrary(content);
         window = new GameWindow(options, models);
         land = new Landscape(data.Map);
-        Peer = new Peer("client", seed: Random.Shared.Next())
-        {
-            Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
-            Secrets = new FileSecretStore(folder),
-        };
+        Peer = peer;
         var effects = new EffectPlayer();
         Peer.State<EffectStage>().Player = effects;
         Peer.State<SoundStage>().Player = sound = new SoundPlayer(Peer, card);
@@ -63,11 +74,16 @@ sealed class GameClient : IDisposable
     /// <summary>One frame of the game and of its picture.</summary>
     public void Frame(float seconds)
     {
-        Peer.Frame(seconds);
-        // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
-        window.World.Show(land, Manager.currentFraction, window.Count);
+        Play(seconds);
         window.Draw(Peer, seconds);
         sound.Step(seconds, Ear);
+    }
+
+    /// <summary>One frame that nobody sees or hears.</summary>
+    public void Advance(float seconds)
+    {
+        Play(seconds);
+        window.Step(Peer, seconds);
     }
 
     public void Dispose()
@@ -76,6 +92,13 @@ sealed class GameClient : IDisposable
         Peer.Dispose();
         (card as IDisposable)?.Dispose();
         window.Dispose();
+    }
+
+    void Play(float seconds)
+    {
+        Peer.Frame(seconds);
+        // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
+        window.World.Show(land, Manager.currentFraction, window.Count);
     }
 
     /// <summary>The point on the ground that the camera looks at.</summary>

@@ -86,6 +86,18 @@ public sealed class GameWindow : IDisposable
         return image;
     }
 
+    public static void Save(Image picture, string file)
+    {
+        if (!Raylib.ExportImage(picture, file)) throw new IOException($"The picture {file} can't be written.");
+    }
+
+    public void SavePicture(Peer peer, string file)
+    {
+        var image = TakePicture(peer);
+        Save(image, file);
+        Raylib.UnloadImage(image);
+    }
+
     /// <summary>Draws one frame beside the screen, and waits for it.</summary>
     internal Canvas DrawStill(Peer peer)
     {
