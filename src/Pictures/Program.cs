@@ -32,11 +32,11 @@ using var client = new GameClient(data, new ClientData(content), content, new Wi
 _ = new QuickEntry(client.Manager, ["Axolt", "Tazia"]);
 client.Peer.Run(() =>
 {
-    client.Peer.Scenes.Lasting.Create("Pilot", static made => made.Add<Pilot>());
     client.Manager.ChangeIpaddress("memory:7777");
     client.Manager.Play();
 });
 
+var pilot = AddPilot();
 Directory.CreateDirectory(folder);
 WaitFor(() => Hero() != null && client.Window.World.HasLand);
 foreach (var shot in Shot.All(data.Map))
@@ -47,13 +47,20 @@ foreach (var shot in Shot.All(data.Map))
         Console.Error.WriteLine($"{shot.Name}: this match has no such moment; try another --seed");
         continue;
     }
-    if (shot.Stage is { } stage) match.Server.Peer.Run(() => stage(OnServer(Hero()!)));
+    if (shot.Stage is { } stage)
+    {
+        client.Peer.Run(pilot.Remove);
+        match.Server.Peer.Run(() => stage(OnServer(Hero()!)));
+    }
     var end = match.Now + shot.Settle;
     WaitFor(() => match.Now >= end);
     var file = Path.Combine(folder, $"{shot.Name}.png");
     client.Window.SavePicture(client.Peer, file);
     Console.WriteLine(file);
+    if (pilot.IsRemoved) pilot = AddPilot();
 }
+
+SceneObject AddPilot() => client.Peer.Run(() => client.Peer.Scenes.Lasting.Create("Pilot", static made => made.Add<Pilot>()));
 
 HeroBase? Hero() => client.Peer.Run(static () =>
     GameplayManager.clientInstance is { clientGameTick: > 0 } ? PlayerControllerTidehold.instance?.hero : null);

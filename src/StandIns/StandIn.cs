@@ -17,7 +17,7 @@ public sealed class StandIn : IDisposable
         Peer = new Peer(name, seed, log);
         Manager = GamePeer.SetUp(Peer, data);
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
-        _ = new QuickEntry(Manager, heroes);
+        _ = new QuickEntry(Manager, heroes, patience: 1);
         var pilot = new Pilot();
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made => made.Add(pilot)));
     }

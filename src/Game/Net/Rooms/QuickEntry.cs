@@ -10,14 +10,15 @@ public sealed class QuickEntry
     readonly List<string> wishes;
 
     /// <param name="heroes">Heroes by preference.</param>
-    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes)
+    /// <param name="patience">Seconds for which others may choose a hero first.</param>
+    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes, double patience = 0)
     {
         this.manager = manager;
         wishes = [.. heroes];
         var road = manager.road;
         road.OnEntered += () => Player?.CmdStartMatchMakingRequest();
         road.OnMatchFound += _ => SayReady();
-        road.OnHeroSelection += Wish;
+        road.OnHeroSelection += () => manager.After(patience, Wish);
         road.OnCanSelectHero += Answer;
     }
 
