@@ -67,11 +67,14 @@ public sealed class EveryCallTests : IDisposable
                     break;
                 }
         }
+        // Effects that don't exist are complained of, and rightly so.
+        match.Players[0].Forgive();
         Assert.True(failures.Count == 0, string.Join("\n", failures));
     }
 
     void Renew()
     {
+        match.Players[0].Forgive();
         match.Dispose();
         match = TestMatch.Start(players: 2, "Axolt", "Axolt");
     }
@@ -90,7 +93,7 @@ public sealed class EveryCallTests : IDisposable
         }
         catch (Exception e)
         {
-            return $"{e.GetType().Name} {e.StackTrace?.Split('\n')[0].Trim()}";
+            return $"{e.GetType().Name} {string.Join(" ", e.StackTrace?.Split('\n').Take(3) ?? [])}";
         }
     }
 

@@ -22,5 +22,7 @@ sealed class TestLog
         errors.Clear();
     }
 
-    public void AssertQuiet() => Assert.Empty(errors);
+    public void Forgive() => errors.Clear();
+
+    public void AssertQuiet() => Assert.True(errors.Count == 0, string.Join("\n", errors.Take(5)));
 }

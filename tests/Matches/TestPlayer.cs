@@ -2,18 +2,16 @@ using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
-using Tidehold.Engine.Widgets;
-using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
-using Tidehold.Game.Ui.Match;
+using Tidehold.Game.Ui;
 
 namespace Tidehold.Matches.Tests;
 
 /// <summary>A client of a <see cref="TestMatch"/>, as a player starts it, but for its window.</summary>
 public sealed class TestPlayer : IDisposable
 {
-    static readonly Lazy<ScreenStore> screens = new(() => new ScreenStore(ContentFolder.Find()));
+    static readonly ClientData shown = new(ContentFolder.Find());
 
     readonly TestLog log;
 
@@ -22,7 +20,7 @@ public sealed class TestPlayer : IDisposable
     {
         log = new TestLog(name);
         Peer = new Peer(name, log: log.Log) { Secrets = secrets };
-        Manager = GamePeer.SetUp(Peer, TestMatch.Data);
+        Manager = ClientPeer.SetUp(Peer, TestMatch.Data, shown);
         Do(() => Peer.Network.Transport = plug);
         Listen(Manager.road);
     }
@@ -47,14 +45,10 @@ public sealed class TestPlayer : IDisposable
     /// <summary>This client's copy of what the server has; nothing when it has none.</summary>
     public T? Copy<T>(T entity) where T : BaseEntity => Peer.Run(() => Peer.Network.Find(entity.netController!.NetId))?.Get<T>();
 
-    /// <summary>Opens the match's interface, so that keys and sticks steer the hero.</summary>
-    public void OpenInterface() => Do(() =>
-    {
-        _ = new Screens(Peer, screens.Value);
-        Peer.Scenes.Active.Create(MatchInterface.Template(TestMatch.Data.Map));
-    });
-
     public void ExpectError(string text) => log.ExpectError(text);
+
+    /// <summary>Whatever errors were logged so far are meant.</summary>
+    public void Forgive() => log.Forgive();
 
     public void Dispose()
     {
@@ -81,6 +75,6 @@ public sealed class TestPlayer : IDisposable
         road.OnHeroConfirmed += (hero, card) => Diary.Add($"{card} takes {hero}");
         road.OnCanSelectHero += can => Diary.Add(can ? "granted" : "taken");
         road.OnLoading += players => Diary.Add($"loading {string.Join(", ", players.Select(player => player.currentHero))}");
-        road.OnMatchStarted += () => Diary.Add("started");
+        road.OnMatchStarted += isReturning => Diary.Add(isReturning ? "back" : "started");
     }
 }

@@ -15,7 +15,6 @@ public sealed class WalkTests : IDisposable
     {
         (walker, watcher) = (match.Players[0], match.Players[1]);
         match.RunUntil(() => !match.Blue.isFrosting, within: 10);
-        walker.OpenInterface();
         (match.Air.Delay, match.Air.LossPercent) = (0.1, 2);
         match.Run(1);
     }

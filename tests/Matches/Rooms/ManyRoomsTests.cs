@@ -46,7 +46,7 @@ public sealed class ManyRoomsTests
 
         Assert.Empty(rooms.Manager.gamerooms);
         Assert.Empty(rooms.Server.Peer.Scenes.Loaded);
-        Assert.Equal(2, rooms.Server.Peer.Network.Server!.Spawned.Count);
+        Assert.Empty(rooms.Server.Peer.Network.Server!.Spawned);
         // The last one may still be in a variable of the loop.
         Assert.InRange(left.Count(static match => match.IsAlive), 0, 1);
     }
@@ -54,7 +54,7 @@ public sealed class ManyRoomsTests
     [MethodImpl(MethodImplOptions.NoInlining)]
     static void PlayOne(TestMatch rooms, List<WeakReference> left)
     {
-        foreach (var player in rooms.Players) player.Do(static me => me.CmdStartMatchMakingRequest());
+        foreach (var player in rooms.Players) player.Do(player.Manager.Play);
         rooms.RunUntil(() => rooms.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true }, within: 25);
         var match = rooms.Room.gameplayManager!;
         left.Add(new WeakReference(match));

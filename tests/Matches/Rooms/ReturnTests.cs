@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
@@ -56,6 +57,41 @@ public sealed class ReturnTests
         Assert.InRange(Vector3.Distance(blue.Object.Position, hero.Object.Position), 0, 0.1f);
         Assert.False(player.Copy(match.Red)!.isSeen);
         Assert.Equal(Fraction.Blue, player.Manager.currentFraction);
+    }
+
+    [Theory]
+    [InlineData("dead")]
+    [InlineData("in a dash")]
+    [InlineData("in a cast")]
+    public void Whatever_his_hero_was_in_the_middle_of_he_walks_on(string state)
+    {
+        using var match = TestMatch.Start(players: 2, "Axolt", "Orca");
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        var hero = match.Blue;
+        if (state == "dead") match.Kill(match.Red, hero);
+        else if (state == "in a dash") match.Do(() => hero.StartStepWarp(hero.Object.Position, hero.Object.Position + hero.Object.Forward * 5, 0.5f));
+        else Cast(match.Players[0].Controller!);
+        match.RunUntil(() => hero.IsDead || hero.IsStopped, within: 1);
+
+        var player = match.Return(match.Players[0]);
+        match.RunUntil(() => player.Controller != null, TwentyTicks);
+        match.RunUntil(() => !hero.IsDead && !hero.IsStopped && !player.Hero.IsDead, within: 60);
+        match.Run(0.5);
+        var start = hero.Object.Position;
+        player.Do(() => Input.Current.SetAxis("Vertical", 1));
+        match.Run(1);
+        player.Do(() => Input.Current.SetAxis("Vertical", 0));
+        match.Run(0.5);
+
+        Assert.InRange(Vector3.Distance(start, hero.Object.Position), 3, 12);
+        Assert.InRange(Vector3.Distance(player.Hero.Object.Position, hero.Object.Position), 0, 0.1f);
+
+        void Cast(PlayerControllerTidehold own) => match.Players[0].Do(() =>
+        {
+            own.CmdSkill2LevelUp();
+            own.CmdSkill2IndicateInput(Vector3.UnitX);
+            own.CmdSkill2Request();
+        });
     }
 
     [Fact]

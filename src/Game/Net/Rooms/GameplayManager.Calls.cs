@@ -15,12 +15,7 @@ public sealed partial class GameplayManager
     void SetLoadingProgress(float percent) => Manager.road.OnLoadingProgress?.Invoke(percent);
 
     [Rpc]
-    void StartGameClient()
-    {
-        FractionStructureManager.onChangeFraction?.Invoke();
-        Manager.road.OnMatchStarted?.Invoke();
-        StartClientClock();
-    }
+    void StartGameClient() => StartPlay(isReturning: false);
 
     [Rpc]
     void CannonWaveNotification() => Announce(NotificationType.DeployingCannon);

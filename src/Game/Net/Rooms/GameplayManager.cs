@@ -70,9 +70,22 @@ public sealed partial class GameplayManager : NetComponent
         Local.OnChangeFraction = null;
     }
 
-    /// <summary>Counts the client's own steps from the start of play.</summary>
-    void StartClientClock()
+    /// <summary>Who comes into a running match learns how far it is.</summary>
+    protected override void WriteState(NetWriter writer, bool isFull) => writer.Write(isCompleteInitialize ? gameTick : -1);
+
+    protected override void ReadState(NetReader reader, bool isFull) => clientGameTick = reader.ReadInt32();
+
+    protected override void OnClientStarted()
     {
+        if (clientGameTick >= 0) StartPlay(isReturning: true);
+        else clientGameTick = 0;
+    }
+
+    /// <summary>Client: counts its own steps from now on.</summary>
+    void StartPlay(bool isReturning)
+    {
+        FractionStructureManager.onChangeFraction?.Invoke();
+        Manager.road.OnMatchStarted?.Invoke(isReturning);
         clientClock?.Stop();
         clientClock = Every(1 / ConstantParameter.TickRate, UpdateClientTick);
     }

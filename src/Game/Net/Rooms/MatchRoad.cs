@@ -37,7 +37,8 @@ public sealed class MatchRoad
     /// <summary>How much of the match stands, in percent.</summary>
     public Action<float>? OnLoadingProgress;
 
-    public Action? OnMatchStarted;
+    /// <summary>The player can play; true when the match has been going on without him.</summary>
+    public Action<bool>? OnMatchStarted;
 
     /// <summary>The match is over, and the player is back where he came from.</summary>
     public Action? OnReturned;

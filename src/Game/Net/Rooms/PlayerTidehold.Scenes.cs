@@ -62,7 +62,6 @@ public sealed partial class PlayerTidehold
         Peer.Scenes.Active = match.Scene;
         Manager.currentGameroom = gameroomID;
         ThreadInvoker.instance.ExecutePreparation(isReturning: true);
-        Manager.road.OnMatchStarted?.Invoke();
     }
 
     /// <summary>Client: back to the menu, away from a match that did not come about.</summary>

@@ -78,12 +78,13 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
         OnUpdateMatchTimer();
     }
 
-    void StartMatch()
+    void StartMatch(bool isReturning)
     {
-        matchTimerTick = 0;
+        matchTimerTick = GameplayManager.clientInstance?.clientGameTick ?? 0;
+        OnStartCountTiming(isReturning);
+        if (isReturning) return;
         welcomeToTidefield.IsShown = true;
         After(WelcomeSeconds, () => welcomeToTidefield.IsShown = false);
-        OnStartCountTiming(false);
     }
 
     static TideholdNetworkManager Manager => TideholdNetworkManager.instance;

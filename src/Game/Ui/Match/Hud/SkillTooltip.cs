@@ -13,6 +13,7 @@ public sealed class SkillTooltip : View
     /// <param name="level">The level that the player reads of; an unlearnt skill is shown as it will be.</param>
     public void Show(SkillUIAsset skill, int level)
     {
+        level = Math.Clamp(level, 0, skill.skillDes.Count - 1);
         skillNameSkillDes.Value = string.Create(CultureInfo.InvariantCulture, $"{skill.skillName} Lv.{Math.Max(level, 1)}");
         cooldownSkillDes.Value = skill.skillCooldown[level] + " s";
         costSkillDes.Value = skill.skillCost[level] + " mana";
