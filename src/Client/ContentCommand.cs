@@ -27,8 +27,8 @@ static class ContentCommand
         var units = new UnitCatalogue(content);
         _ = new ScreenStore(content);
         var effects = EffectCatalogue.Load(content);
-        SoundCatalogue.Load(content, effects);
         units.CheckEffects(content, effects);
+        units.CheckSounds(content, SoundCatalogue.Load(content, effects));
         _ = BattleMap.Read(content);
     }
 }

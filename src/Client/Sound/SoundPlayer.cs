@@ -37,8 +37,6 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
 
     public void PlayOnce(SoundSource source, SoundClip clip) => Start(clip, source, PlaceOf(source), isOnce: true, 1);
 
-    /// <summary>Plays what a visual effect brings along.</summary>
-    /// <param name="isMine">From the player's own hero; others are softer.</param>
     public void PlayAt(SoundClip clip, Vector3 place, bool isMine) => Start(clip, null, place, isOnce: true, isMine ? 1 : clip.Kind.Others);
 
     public void Stop(SoundSource source)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
@@ -33,6 +34,7 @@ public sealed class SoundManagerTests : IDisposable
         public List<string> Heard { get; } = [];
         public void Play(SoundSource source, SoundClip clip) => Heard.Add($"{source.Object.Name}: {clip}");
         public void PlayOnce(SoundSource source, SoundClip clip) => Heard.Add($"{source.Object.Name} over: {clip}");
+        public void PlayAt(SoundClip clip, Vector3 place, bool isMine) => Heard.Add($"{place}: {clip}");
         public void Stop(SoundSource source) => Heard.Add($"{source.Object.Name} silent");
     }
 

@@ -6,9 +6,9 @@ namespace Tidehold.Game.Simulation;
 public static class UnitActions
 {
     public static readonly ActionState
-        Dead = new() { Name = "death", Length = 1, While = "isDead", Interrupts = true, Behaviours = [nameof(LivingEntityDeathState)] },
+        Dead = new() { Name = "death", Length = 1, While = "isDead", Interrupts = true, Behaviours = [nameof(LivingEntityDeathState), nameof(ActionSound)] },
         Dazed = new() { Name = "dazed", Length = 1, While = "isStunt", Interrupts = true, Pose = "idle" },
-        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer)] },
+        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer), nameof(ActionSound)] },
         Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
         Idle = new() { Name = "idle", Length = 1 };
 
@@ -22,6 +22,7 @@ public static class UnitActions
     {
         nameof(LivingEntityAttackState) => new LivingEntityAttackState(),
         nameof(AttackVFXDisplayer) => new AttackVFXDisplayer(),
+        nameof(ActionSound) => new ActionSound(),
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),

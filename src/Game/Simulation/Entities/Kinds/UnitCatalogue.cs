@@ -1,5 +1,6 @@
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Sound;
 
 namespace Tidehold.Game.Simulation;
 
@@ -40,6 +41,13 @@ public sealed class UnitCatalogue
                     .. kind.Shots.Values.SelectMany(shot => new[] { shot.Effect, shot.Hit }),
                 ])
                 if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, kind.Name, $"there is no effect '{effect}'");
+    }
+
+    public void CheckSounds(ContentFolder content, SoundCatalogue sounds)
+    {
+        foreach (var kind in All)
+            foreach (var (action, key) in kind.SoundKeys)
+                if (sounds.Find(key) == null) content.Report(Folder, $"{kind.Name}.sounds.{action}", $"there is no sound '{kind.Sounds[action]}'");
     }
 
     static void Check(ContentFolder content, string file, UnitKind kind)

@@ -31,8 +31,15 @@ public sealed record UnitKind(
     /// <summary>The effect where its normal attack strikes.</summary>
     public string? Hit { get; init; }
 
+    /// <summary>What it sounds like, by action.</summary>
+    public Dictionary<string, string> Sounds { get; init; } = [];
+
     /// <summary>The effects of its swings, in turn.</summary>
     public string[] Swings { get; init; } = [];
+
+    /// <summary><see cref="Sounds"/> by the keys of the assets.</summary>
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, string> SoundKeys => field ??= Sounds.ToDictionary(entry => entry.Key, entry => "Sounds/" + entry.Value);
 
     [JsonIgnore]
     public BasicStatDatabase DataBase => field ??= new BasicStatDatabase(Name, new BasicStats(Stats));

@@ -40,6 +40,7 @@ public static class UnitTemplates
                 attackEntityPrefab = shot,
                 hit = kind.Hit,
                 swings = kind.Swings,
+                sounds = kind.SoundKeys,
                 model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == "Hero" })),
             });
             if (unit is not Tower)

@@ -26,6 +26,9 @@ public partial class LivingEntity
     public string? hit;
     public string[] swings = [];
 
+    /// <summary>The keys of its sounds, by action.</summary>
+    public IReadOnlyDictionary<string, string> sounds = new Dictionary<string, string>();
+
     IUnitBars? bars;
 
     /// <summary>Client: the unit and its bars take the colour of their side as the player sees it.</summary>

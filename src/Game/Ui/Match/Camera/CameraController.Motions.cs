@@ -18,9 +18,6 @@ public sealed partial class CameraController
     /// <summary>The side's offset as the aimed skill stretches it.</summary>
     public Vector3 overrideOffset;
 
-    /// <summary>Steps left of the hero's casting. The heads-up display counts them.</summary>
-    public Func<int> castingTick { get; set; } = static () => 0;
-
     /// <summary>Shows a Nexus, whose fall ended the match.</summary>
     public void SetEndGameToNexus(SceneObject nexus)
     {
@@ -78,7 +75,7 @@ public sealed partial class CameraController
         var speed = Vector3.Zero;
         var goal = SideOffset;
         yield return Wait.Seconds(0.05f);
-        while (castingTick() >= 1)
+        while (BtnControllerInGame.instance is { castingTick: >= 1 })
         {
             PlaceBySkill();
             yield return Wait.EndOfFrame;

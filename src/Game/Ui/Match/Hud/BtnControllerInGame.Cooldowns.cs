@@ -10,7 +10,11 @@ public sealed partial class BtnControllerInGame
     readonly Text castingText = null!;
     readonly Image castingBar = null!;
 
-    int castingTick, castingDuration;
+    int castingDuration;
+
+    /// <summary>Steps left of the hero's casting.</summary>
+    public int castingTick { get; private set; }
+
     bool isBlockByCasting, isCanUseSelectedSpell;
 
     /// <summary>Steps for which the hero can use nothing.</summary>

@@ -38,7 +38,7 @@ public sealed class FloatingNumber : Component
             sign.CopyTo(letters.AsSpan(length));
             length += sign.Length;
         }
-        (Color, Motion, IsCritical, IsSmall) = style;
+        (Color, Motion, IsCritical, IsSmall, _) = style;
         (Size, Life, Order, start) = (size, life, order, Peer.Clock.Now);
     }
 }

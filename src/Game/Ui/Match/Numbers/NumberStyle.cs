@@ -3,9 +3,11 @@ using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 
-/// <summary>What a number looks like: its colour, how it moves, whether it bears the mark of a critical hit.</summary>
-readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMotion.None, bool IsCritical = false, bool IsSmall = false)
+/// <summary>What a number looks and sounds like: its colour, how it moves, whether it bears the mark of a critical hit.</summary>
+readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMotion.None, bool IsCritical = false, bool IsSmall = false, string? Sound = null)
 {
+    const string Hits = "SFX/In Game/Hits/";
+
     static readonly Color
         red = new(1, 0.42f, 0.34f),
         purple = new(0.72f, 0.42f, 1),
@@ -13,9 +15,25 @@ readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMoti
         gold = new(0.94f, 0.78f, 0.42f),
         item = new(1, 0.80f, 0.58f);
 
-    public static readonly NumberStyle Gold = new(gold), Healing = new(green);
+    public static readonly NumberStyle Gold = new(gold, Sound: "SFX/In Game/UI/gold"), Healing = new(green);
 
-    public static NumberStyle Of(DamageType type) => type switch
+    public static NumberStyle Of(DamageType type)
+    {
+        var style = LookOf(type);
+        return style with
+        {
+            Sound = style switch
+            {
+                { IsSmall: true } => null,
+                { IsCritical: true } => Hits + "critical",
+                { Motion: NumberMotion.Magical_Damage } => Hits + "magical",
+                { Motion: NumberMotion.True_Damage or NumberMotion.True_Crit_Damage } => Hits + "true",
+                _ => Hits + "physical",
+            },
+        };
+    }
+
+    static NumberStyle LookOf(DamageType type) => type switch
     {
         DamageType.Normal_Physical_Damage or DamageType.Skill_Physical_Damage => new(red, NumberMotion.Physical_Damage),
         DamageType.Normal_Critical_Physical_Damage => new(red, NumberMotion.Physical_Crit_Damage, IsCritical: true),

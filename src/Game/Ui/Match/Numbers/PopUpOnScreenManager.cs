@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Sound;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
@@ -9,6 +10,9 @@ namespace Tidehold.Game.Ui.Match;
 public sealed class PopUpOnScreenManager : Component, IUpdated
 {
     const float DamageSeconds = 1.1f, OtherSeconds = 4;
+
+    /// <summary>How long after a blow the music keeps back.</summary>
+    const double FightSeconds = 5;
 
     /// <summary>What the player's own deeds show larger.</summary>
     const float OwnDeed = 1.1f;
@@ -34,6 +38,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
     public void PopDamageOnScreen(float damage, Vector3 worldPos, DamageType damageType, bool isReceiving, uint targetNetID)
     {
         if (Peer.Network.Find(targetNetID)?.Get<LivingEntity>() is not { isSeen: true }) return;
+        Peer.State<SoundStage>().FightsUntil = Peer.Clock.Now + FightSeconds;
         var style = NumberStyle.Of(damageType);
         var size = (isReceiving ? 1 : OwnDeed) * (1 + 0.5f * MathF.Min(damage / 1000, 2));
         Show(damage, "", style, worldPos, style.IsSmall ? 0.7f : 1, targetNetID, size, DamageSeconds);
@@ -66,6 +71,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
         number.Object.IsShown = true;
         number.Begin(value, sign, style, size, life, count++);
         shown.Add(number);
+        if (style.Sound is { } sound) SoundManager.instance?.PlaySound(TrackType.Custom1, sound);
     }
 
     FloatingNumber Make() => Object.AddChild("Number", made =>
