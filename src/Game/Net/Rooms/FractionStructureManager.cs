@@ -17,6 +17,13 @@ public sealed class FractionStructureManager : Component
     /// <summary>The side that the structure belongs to.</summary>
     public Fraction f;
 
+    /// <summary>Gives a structure its look, in the colour of its side.</summary>
+    public static void Dress(SceneObject structure, string model, Fraction side)
+    {
+        structure.Add(new ModelView { Model = model });
+        structure.Add(new FractionStructureManager { f = side });
+    }
+
     public void ChangeTexture() => Object.Get<ModelView>()?.Side = TideholdNetworkManager.instance.SideOf(f);
 
     protected override void OnCreated()

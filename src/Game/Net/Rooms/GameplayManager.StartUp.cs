@@ -71,9 +71,8 @@ public sealed partial class GameplayManager
     void Begin()
     {
         isCompleteInitialize = true;
-        var windShield = Peer.Network.Templates.Find("WindShield")!;
-        blueWindShield = Place(windShield, battlefield.Blue.WindShieldPlace);
-        redWindShield = Place(windShield, battlefield.Red.WindShieldPlace);
+        blueWindShield = Place(battlefield.Blue.WindShield, battlefield.Blue.WindShieldPlace);
+        redWindShield = Place(battlefield.Red.WindShield, battlefield.Red.WindShieldPlace);
         RpcStartGameClient();
         startTime = DateTime.Now;
         StartCountTimingServer();

@@ -53,13 +53,14 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             MinionSpawners = [.. half.Lanes.Select(lane => BuildMinionSpawner(scene, lane, side))],
             TowerManagers = [.. half.Lanes.Select(lane => BuildTowerManager(scene, lane, side))],
             Fountain = Place(scene, $"{side} fountain", home.Fountain.At, 0,
-                new Fountain { fraction = side, fountainRadius = home.Fountain.Radius }, made => Dress(made, "fountain", side)),
+                new Fountain { fraction = side, fountainRadius = home.Fountain.Radius }, made => FractionStructureManager.Dress(made, "fountain", side)),
             HeroSpawns = [.. home.HeroSpawns.Select((spot, i) => Place(scene, $"{side} hero {i + 1}", spot.At, spot.Yaw))],
             NexusPlace = Place(scene, $"{side} Nexus", home.Nexus.At, home.Nexus.Yaw),
             GuardianPlace = Place(scene, $"{side} guardian", home.Guardian.At, home.Guardian.Yaw),
             WindShieldPlace = Place(scene, $"{side} wind shield", home.WindShield.At, home.WindShield.Yaw),
             Nexus = Templates["Nexus", side],
             Guardian = Templates["FountainGuardian", side],
+            WindShield = Templates.WindShieldOf(side),
         };
     }
 
@@ -112,13 +113,6 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
 
     static void BuildFence(Scene scene, MapBox fence) =>
         Area(scene, fence.Name, Shape.Box(fence.Width, fence.Length), new ReturnLaneMinionToWaypoint(), fence.At, fence.Yaw);
-
-    /// <summary>Gives a place of the scene its look, in the colour that the player gives its side.</summary>
-    static void Dress(SceneObject made, string model, Fraction side)
-    {
-        made.Add(new ModelView { Model = model });
-        made.Add(new FractionStructureManager { f = side });
-    }
 
     static T Area<T>(Scene scene, string name, Shape shape, T component, Vector3 at = default, float yaw = 0) where T : Component
     {

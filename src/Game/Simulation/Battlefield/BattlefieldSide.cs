@@ -15,6 +15,7 @@ public sealed class BattlefieldSide
 
     public required Template Nexus { get; init; }
     public required Template Guardian { get; init; }
+    public required Template WindShield { get; init; }
 
     internal void Join(string gameroomID)
     {

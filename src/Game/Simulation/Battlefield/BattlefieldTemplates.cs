@@ -2,6 +2,7 @@ using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Timelines;
 using Tidehold.Engine.Views;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -12,6 +13,7 @@ public sealed class BattlefieldTemplates
 
     readonly Dictionary<(string Kind, Fraction Side), Template> units = [];
     readonly List<Template> shots = [];
+    readonly Template[] windShields = [MakeWindShield(Fraction.Blue), MakeWindShield(Fraction.Red)];
 
     public BattlefieldTemplates(UnitCatalogue kinds)
     {
@@ -29,12 +31,6 @@ public sealed class BattlefieldTemplates
         made.Add<HealStoneManager>();
     });
 
-    public Template WindShield { get; } = new("WindShield", static made =>
-    {
-        made.Add<NetObject>();
-        made.Add(new ModelView { Model = "wind-shield" });
-    });
-
     public Template this[string kind, Fraction side] => units[(kind, side)];
 
     /// <summary>What comes in crowds: a client keeps copies for a wave on each lane.</summary>
@@ -42,6 +38,8 @@ public sealed class BattlefieldTemplates
         from kind in waves.Units.CountBy(static unit => unit)
         from side in (Fraction[])[Fraction.Blue, Fraction.Red]
         select new PoolingData(units[(kind.Key, side)].Name, kind.Value * 3);
+
+    public Template WindShieldOf(Fraction side) => windShields[(int)side];
 
     public static string TowerOf(int tier) => $"TowerTier{tier}";
 
@@ -51,8 +49,14 @@ public sealed class BattlefieldTemplates
         foreach (var unit in units.Values) known.Add(unit);
         foreach (var shot in shots) known.Add(shot);
         known.Add(HealStone);
-        known.Add(WindShield);
+        foreach (var shield in windShields) known.Add(shield);
     }
+
+    static Template MakeWindShield(Fraction side) => new($"{side} WindShield", made =>
+    {
+        made.Add<NetObject>();
+        FractionStructureManager.Dress(made, "wind-shield", side);
+    });
 
     void Add<T>(UnitKind kind, ActionSet? actions = null, Action<SceneObject>? more = null) where T : LivingEntity, new()
     {

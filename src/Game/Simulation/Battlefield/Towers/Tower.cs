@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -75,12 +76,14 @@ public partial class Tower : LivingEntity
 
     void WaitForStart()
     {
-        if (Net.GameplayManager.GetGameplayByID(gameRoomID) is { isCompleteInitialize: true }) ticksBeforeStart--;
+        if (GameplayManager.GetGameplayByID(gameRoomID) is { isCompleteInitialize: true }) ticksBeforeStart--;
         if (ticksBeforeStart >= 1) return;
         anim?.Set("Start", 1);
         isStart = true;
     }
 
-    void OnGetDamage(LivingEntity attacker, float damage, DamageType damageType) =>
-        netController?.RpcSendMinimapTowerAndNexus(MinimapName!, !IsDead, GetCalculatedStats(StatsType.maxHealth), Health);
+    void OnGetDamage(LivingEntity attacker, float damage, DamageType damageType)
+    {
+        if (MinimapName is { } name) netController?.RpcSendMinimapTowerAndNexus(name, !IsDead, GetCalculatedStats(StatsType.maxHealth), Health);
+    }
 }
