@@ -19,9 +19,10 @@ public sealed class OnTouchIndicatorManager : Component, IUpdated
         // A ring begins to go in the frame after it came.
         fading?.IsShown = false;
         fading = null;
-        foreach (var pointer in Input.Current.Pointers)
+        var pointers = Input.Current.Pointers;
+        for (var i = 0; i < pointers.Count; i++)
         {
-            if (!pointer.WentDown || pointer.IsKey) continue;
+            if (pointers[i] is not { WentDown: true, IsKey: false } pointer) continue;
             fading = onclick.Copy();
             fading.AnchoredPosition = pointer.Position - new Vector2(15);
             fading.RemoveAfter(Seconds);

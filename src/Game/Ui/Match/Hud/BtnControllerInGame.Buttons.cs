@@ -72,7 +72,7 @@ public sealed partial class BtnControllerInGame
     public void OnAttackMinionUp() => ReleaseAttack(attackMinion, attackMinionBtnActionUp);
     public void OnAttackTowerUp() => ReleaseAttack(attackTower, attackTowerBtnActionUp);
 
-    bool IsAnyHeld => held.Any(static button => button.onSelected);
+    bool IsAnyHeld => Array.Exists(held, static button => button.onSelected);
 
     void SetUpButtons()
     {

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The stick on the screen that walks the hero. It comes to wherever the thumb lands in its corner.</summary>
 public sealed class InputJoystickTidehold : Component, IUpdated
 {
-    const string AxisName = "Movement";
+    const string AxisName = "Movement", Across = AxisName + "Horizontal", Upright = AxisName + "Vertical";
 
     readonly Widget innner = null!, outer = null!, joy = null!, thumb = null!, direction = null!;
 
@@ -19,12 +19,9 @@ public sealed class InputJoystickTidehold : Component, IUpdated
     /// <summary>A press on the stick goes on; others are ignored until it ends.</summary>
     public bool isCommanding { get; private set; }
 
-    /// <summary>Where the stick of a name points.</summary>
-    public static Vector2 GetAxis(string name)
-    {
-        var input = Input.Current;
-        return new Vector2(input.Axis(name + "Horizontal"), input.Axis(name + "Vertical"));
-    }
+    /// <summary>Where the stick of a name points; there is one, "Movement".</summary>
+    public static Vector2 GetAxis(string name) =>
+        name == AxisName ? new Vector2(Input.Current.Axis(Across), Input.Current.Axis(Upright)) : Vector2.Zero;
 
     public void Update()
     {
@@ -88,7 +85,7 @@ public sealed class InputJoystickTidehold : Component, IUpdated
 
     static void Write(Vector2 way)
     {
-        Input.Current.SetAxis(AxisName + "Horizontal", way.X);
-        Input.Current.SetAxis(AxisName + "Vertical", way.Y);
+        Input.Current.SetAxis(Across, way.X);
+        Input.Current.SetAxis(Upright, way.Y);
     }
 }
