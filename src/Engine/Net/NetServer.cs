@@ -34,6 +34,14 @@ public sealed class NetServer : NetSide
         return identity;
     }
 
+    /// <summary>Takes an object from all clients. It stays here and can be spawned again, as another one to them.</summary>
+    public void Unspawn(NetObject target)
+    {
+        if (!target.IsSpawned) return;
+        Forget(target);
+        target.Kept.Clear();
+    }
+
     /// <summary>Lets a client into the game, with an object that stands for it.</summary>
     /// <param name="pass">What the client is to show next time.</param>
     public void Admit(Connection connection, string? pass = null)

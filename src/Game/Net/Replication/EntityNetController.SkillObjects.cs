@@ -8,14 +8,14 @@ namespace Tidehold.Game.Net;
 /// <summary>Sets up the clients' copies of what skills and attacks send flying.</summary>
 public partial class EntityNetController
 {
-    [Rpc(IsKept = true)]
+    [Rpc]
     void InitializeClientAttackEntity(byte fraction, Vector3 dir, SceneObject? owner)
     {
         if (target is AttackEntity shot && owner?.Get<HeroBase>() is { } hero)
             shot.InitializeClient((Fraction)fraction, dir, owner, hero.GetWeaponTranfrom());
     }
 
-    [Rpc(IsKept = true)]
+    [Rpc]
     void InitializeClientAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
     {
         if (this.target is not AttackEntity shot || owner?.Get<LivingEntity>() is not { } unit) return;
@@ -47,7 +47,7 @@ public partial class EntityNetController
         Object.GetInChildren<VFXSubscriber>()?.Initialized(axolt);
     }
 
-    [Rpc(IsKept = true)]
+    [Rpc]
     void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
     {
         // It stays where it was spawned, at the tower's crystal; the tower itself stands at its foot.

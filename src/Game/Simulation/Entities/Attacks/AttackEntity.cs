@@ -13,6 +13,9 @@ public partial class AttackEntity : BaseEntity
     const int StepsAhead = 4;
     const float Near = 2, AtOnce = 1.5f;
 
+    /// <summary>Sums of steps fall short of round numbers by rounding.</summary>
+    const double Tolerance = 1e-6;
+
     /// <summary>How far a shot without a target flies.</summary>
     const float StraightRange = 12;
 
@@ -38,6 +41,12 @@ public partial class AttackEntity : BaseEntity
     public bool runCallBack;
     public bool noTargetDelayDeath;
 
+    /// <summary>Server: takes the shot over once it has struck, to send it off again. Without one it is removed.</summary>
+    public Action<AttackEntity>? whenSpent;
+
+    LivingEntity? struck;
+    double strikesAt;
+
     /// <summary>Sets a straight shot up, before it is spawned.</summary>
     public void Initialized(Fraction f, Action<LivingEntity>? onHitAction, Vector3 startPosition, LivingEntity? owner, Vector3 direction) =>
         Initialized(f, onHitAction, null, startPosition, owner, direction);
@@ -51,26 +60,15 @@ public partial class AttackEntity : BaseEntity
         this.startPosition = Object.Position = startPosition;
         this.owner = owner ?? this.owner;
         startDirection = direction;
+        runCallBack = noTargetDelayDeath = false;
     }
 
     public override void Tick()
     {
-        if (target is { } aimed) Follow(aimed);
-        else FlyStraight();
-    }
-
-    /// <summary>Waits for the moment of the hit, does it and ends the shot.</summary>
-    public IEnumerator<Wait> DelayShot(Action<LivingEntity> a, LivingEntity? target)
-    {
-        yield return delayDestroy > 0 ? Wait.Seconds(delayDestroy) : Wait.NextFrame;
-        try
-        {
-            if (target.IsLive()) a(target);
-        }
-        finally
-        {
-            Object.Remove();
-        }
+        if (!Object.IsActive) return;
+        if (runCallBack && Peer.Clock.Now >= strikesAt) Strike();
+        else if (target is { } aimed) Follow(aimed);
+        else if (!runCallBack) FlyStraight();
     }
 
     public IEnumerator<Wait> DelayDead(float time)
@@ -124,10 +122,21 @@ public partial class AttackEntity : BaseEntity
     {
         if (runCallBack || onHitAction == null) return;
         runCallBack = true;
-        var usual = delayDestroy;
-        delayDestroy = delay;
-        Run(DelayShot(onHitAction, aimed.GetInParents<LivingEntity>()));
-        delayDestroy = usual;
+        struck = aimed.GetInParents<LivingEntity>();
+        strikesAt = Peer.Clock.Now + delay - Tolerance;
         destroyCallback.Invoke();
+    }
+
+    void Strike()
+    {
+        try
+        {
+            if (struck.IsLive()) onHitAction!(struck);
+        }
+        finally
+        {
+            if (whenSpent != null) whenSpent(this);
+            else Object.Remove();
+        }
     }
 }

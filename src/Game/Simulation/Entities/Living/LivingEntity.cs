@@ -99,6 +99,7 @@ public partial class LivingEntity : BaseEntity
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        foreach (var shot in spentShots) shot.Object.Remove();
         GameplayManager.clientOnlyOnChangeFraction -= UpdateUIFraction;
     }
 
