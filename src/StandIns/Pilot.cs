@@ -12,7 +12,7 @@ namespace Tidehold.StandIns;
 public sealed class Pilot : Component
 {
     const double SecondsBetweenThoughts = 0.25;
-    const float Hurt = 0.3f, Healed = 0.9f, NearHome = 30;
+    const float Hurt = 0.25f, Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
     readonly Legs legs = new();

@@ -14,18 +14,20 @@ static class SimulateCommand
     public static int Run(CommandLine arguments)
     {
         var seed = int.Parse(arguments.Option("seed") ?? "1");
+        var teamSize = int.Parse(arguments.Option("team") ?? "5");
         arguments.RefuseRest();
         var time = Stopwatch.StartNew();
-        using var simulation = new MatchSimulation(new GameData(ContentFolder.Find()), seed, log: static (level, text) =>
+        using var simulation = new MatchSimulation(new GameData(ContentFolder.Find()), seed, teamSize, log: static (level, text) =>
         {
             if (level >= LogLevel.Warning) Console.Error.WriteLine(text);
         });
-        simulation.RunUntil(() => simulation.Match is { gameState: GameplayManager.GameState.End }, LongestMatch);
-        if (simulation.Match is not { gameInfo: { } score } match)
+        if (!simulation.RunUntil(() => simulation.Match is { gameState: GameplayManager.GameState.End }, LongestMatch))
         {
-            Console.Error.WriteLine("No match came about.");
+            Console.Error.WriteLine("No match was won within an hour.");
             return 1;
         }
+        var match = simulation.Match!;
+        var score = match.gameInfo!;
         Console.WriteLine($"length {TimeSpan.FromSeconds(match.gameTick / 20):mm\\:ss}");
         Console.WriteLine($"score {score.blueKill} {score.redKill}");
         Console.WriteLine($"result {match.winnerFraction}");

@@ -74,9 +74,9 @@ public sealed class Surroundings
 
     static float Worth(LivingEntity unit) => unit switch
     {
-        Nexus => 4,
-        Tower => 2,
-        HeroBase => 3 - 2 * unit.GetHealthPercent(),
+        Nexus => 8,
+        Tower => 4,
+        HeroBase => 5 - 4 * unit.GetHealthPercent(),
         _ => 1.5f,
     };
 

@@ -6,6 +6,12 @@ namespace Tidehold.Game.Net;
 /// <summary>Surrender votes, alerts, chat and idle players.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    /// <summary>Server: when the player's match began for him.</summary>
+    public double timeStart;
+
+    /// <summary>Server: the player was idle for long, which counts once a match.</summary>
+    public bool isRecordedAFK;
+
     [Command]
     void AlertAttackRequest() => Alert(0);
 
@@ -16,13 +22,18 @@ public sealed partial class PlayerControllerTidehold
     void AlertRetreatRequest() => Alert(2);
 
     [Command]
-    void SurrenderRequest(Fraction fraction) { }
+    void SurrenderRequest(Fraction fraction) => Match?.CallSurrenderVote(this, fraction);
 
     [Command]
-    void AcceptSurrender(Fraction fraction, bool isAccept) { }
+    void AcceptSurrender(Fraction fraction, bool isAccept) => Match?.VoteSurrender(this, fraction, isAccept);
 
     [Command]
-    void AFKRecordRequest() { }
+    void AFKRecordRequest()
+    {
+        if (isRecordedAFK) return;
+        isRecordedAFK = true;
+        Peer.Log.Info($"{ownerUserID} is idle");
+    }
 
     [Command]
     void SendMessageRequest(string sender, string message, int mode, Fraction fraction) { }

@@ -79,6 +79,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 
     protected override void OnStart()
     {
+        timeStart = Peer.Clock.Now;
         if (!IsClient) Every(Step, ServerUpdatePosition);
         if (!IsClient || !IsMine) return;
         AssignOutlineToHero();

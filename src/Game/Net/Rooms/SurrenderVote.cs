@@ -1,0 +1,60 @@
+using Tidehold.Engine;
+using Tidehold.Game.Simulation;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Net;
+
+/// <summary>A side's vote about giving up. It can be called late in the match, and again some time after the last one.</summary>
+public sealed class SurrenderVote(GameplayManager match, Fraction side)
+{
+    /// <summary>How many yes decide, and how many no, by the number of players.</summary>
+    static readonly (int Accepted, int Rejected)[] needed = [(1, 1), (2, 1), (2, 2), (3, 2), (4, 2)];
+
+    readonly HashSet<PlayerControllerTidehold> voters = [];
+    double? ended;
+    int accepted, rejected;
+
+    public bool IsWaiting { get; private set; }
+
+    /// <summary>A player wants to give up.</summary>
+    public void Call(PlayerControllerTidehold player)
+    {
+        var now = match.Peer.Clock.Now;
+        if (IsWaiting || now < (ended + canSurrenderCooldownInSec ?? player.timeStart + canSurrenderInSec)) return;
+        IsWaiting = true;
+        accepted = rejected = 0;
+        voters.Clear();
+        player.RpcSendSurrenderRequest(side);
+        match.Run(CountdownToAutoRejectSurrender(player));
+    }
+
+    /// <summary>Counts each player once.</summary>
+    public void Vote(PlayerControllerTidehold player, bool isAccept, int players)
+    {
+        if (!IsWaiting || !voters.Add(player)) return;
+        if (isAccept) accepted++;
+        else rejected++;
+        player.RpcSendAcceptedSurrender(side, isAccept);
+        if (players < 1 || players > needed.Length) return;
+        var (yes, no) = needed[players - 1];
+        if (isAccept ? accepted >= yes : rejected >= no) End(player, isAccept);
+    }
+
+    IEnumerator<Wait> CountdownToAutoRejectSurrender(PlayerControllerTidehold player)
+    {
+        for (var i = 0; i < surrenderWaitingSec; i++)
+        {
+            yield return Wait.Seconds(1);
+            if (!IsWaiting) yield break;
+        }
+        End(player, false);
+    }
+
+    void End(PlayerControllerTidehold player, bool isAccepted)
+    {
+        IsWaiting = false;
+        ended = match.Peer.Clock.Now;
+        player.RpcSendSurrenderVotedDone(side, isAccepted);
+        if (isAccepted) match.OnDestroyNexus(side);
+    }
+}

@@ -1,0 +1,60 @@
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Matches.Tests.Rooms;
+
+public sealed class SurrenderTests : IDisposable
+{
+    readonly TestMatch match = TestMatch.Start(players: 6);
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void A_side_gives_up_when_most_of_it_wants_to()
+    {
+        Call(0);
+        Assert.Empty(match.Sent.Of("RpcSendSurrenderRequest"));
+
+        PassSixMinutes();
+        Call(0);
+        Vote(0, true);
+        Vote(0, true);
+        Vote(1, false);
+        // Nobody votes for the enemy.
+        match.Players[3].Do(static me => PlayerControllerTidehold.instance!.CmdAcceptSurrender(Fraction.Blue, true));
+        match.Run(0.2);
+        Assert.Equal(2, match.Sent.Of("RpcSendAcceptedSurrender").Count);
+        Assert.Equal(GameplayManager.GameState.InProgress, match.Match.gameState);
+
+        Vote(2, true);
+        match.RunUntil(() => match.Match.gameState == GameplayManager.GameState.End, within: 0.2);
+        Assert.Equal(Fraction.Red, match.Match.winnerFraction);
+    }
+
+    [Fact]
+    public void A_vote_that_nobody_answers_is_a_no_and_the_next_one_has_to_wait()
+    {
+        PassSixMinutes();
+        Call(1);
+        match.Run(45.2);
+        Assert.Equal([Fraction.Blue, false], Assert.Single(match.Sent.Of("RpcSendSurrenderVotedDone")).Arguments);
+
+        Call(1);
+        Assert.Single(match.Sent.Of("RpcSendSurrenderRequest"));
+    }
+
+    void PassSixMinutes()
+    {
+        foreach (var player in match.Match.allPlayers) player.timeStart -= ConstantParameter.canSurrenderInSec;
+    }
+
+    void Call(int player) => Do(player, static me => me.CmdSurrenderRequest(Fraction.Blue));
+
+    void Vote(int player, bool isAccept) => Do(player, me => me.CmdAcceptSurrender(Fraction.Blue, isAccept));
+
+    void Do(int player, Action<PlayerControllerTidehold> what)
+    {
+        match.Players[player].Do(_ => what(PlayerControllerTidehold.instance!));
+        match.Run(0.2);
+    }
+}
