@@ -12,7 +12,7 @@ try
     using var server = new GameServer(new GameData(ContentFolder.Find()), settings);
     if (!server.Start()) return 1;
     server.Peer.Log.Info($"Listening on port {settings.Port}");
-    ServerLoop.Run(server);
+    ServerLoop.Run(server, settings.IdleMinutes);
     return 0;
 }
 catch (Exception e) when (e is ArgumentException or InvalidDataException or IOException)

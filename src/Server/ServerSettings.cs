@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game.Net;
@@ -13,6 +14,9 @@ public sealed record ServerSettings
     public ushort Port { get; init; } = 7777;
     public RoomSettings Rooms { get; init; } = new();
 
+    /// <summary>Minutes without players after which the server ends by itself. Nothing for one that serves others.</summary>
+    public double? IdleMinutes { get; init; }
+
     /// <summary>Without one nobody comes with a ticket, and results end in the log.</summary>
     public BackendSettings? Backend { get; init; }
 
@@ -23,6 +27,7 @@ public sealed record ServerSettings
             settings = settings with { Port = ushort.TryParse(text, out var port) ? port : throw new ArgumentException($"--port is a number up to 65535, not '{text}'.") };
         if (arguments.Option("ticketless") is { } size)
             settings = settings with { Rooms = settings.Rooms with { Ticketless = true, TeamSize = int.Parse(size) } };
+        if (arguments.Option("idle-minutes") is { } minutes) settings = settings with { IdleMinutes = double.Parse(minutes, CultureInfo.InvariantCulture) };
         if (arguments.Option("backend") is { } url)
             settings = settings with { Backend = new BackendSettings { Url = url, Key = Environment.GetEnvironmentVariable(KeyVariable) } };
         arguments.RefuseRest();

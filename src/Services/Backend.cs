@@ -17,6 +17,11 @@ public static class Backend
 
         var app = builder.Build();
         app.UseMiddleware<Failures>();
+        app.Use(static (context, next) =>
+        {
+            context.RequestServices.GetRequiredService<Idleness>().Note();
+            return next(context);
+        });
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);
@@ -41,6 +46,7 @@ public static class Backend
         services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
         services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<GameServers>().AddSingleton<Matches>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
+        services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());
         services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
     }
 

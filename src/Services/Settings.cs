@@ -13,6 +13,9 @@ public sealed class Settings
     /// <summary>The address under which clients reach the backend, when it is not the one they asked.</summary>
     public string? PublicUrl { get; set; }
 
+    /// <summary>Minutes without a request after which the backend ends by itself. Nothing for one that serves others.</summary>
+    public double? IdleMinutes { get; set; }
+
     public MailSettings Mail { get; set; } = new();
     public LimitSettings Limits { get; set; } = new();
 

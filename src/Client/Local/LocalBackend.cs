@@ -29,7 +29,7 @@ static class LocalBackend
         backend.Environment[$"GameServers__{GameServerName}__Address"] = gameServerAddress;
         backend.Environment[$"GameServers__{GameServerName}__Key"] = GameServerKey(secrets);
         using var http = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
-        await backend.Start(() => IsWell(http, Url), "--urls", Url);
+        await backend.Start(() => IsWell(http, Url), "--urls", Url, "--IdleMinutes", LocalProcess.IdleMinutes);
     }
 
     public static async Task<bool> IsWell(HttpClient http, string url)

@@ -19,7 +19,7 @@ static class LocalMatch
         await LocalBackend.Start(secrets, Address);
         var server = new LocalProcess("Server", folder);
         server.Environment["TIDEHOLD_SERVER_KEY"] = LocalBackend.GameServerKey(secrets);
-        await server.Start(IsListening, "--port", $"{Port}", "--ticketless", "5", "--backend", LocalBackend.Url);
+        await server.Start(IsListening, "--port", $"{Port}", "--ticketless", "5", "--idle-minutes", LocalProcess.IdleMinutes, "--backend", LocalBackend.Url);
     }
 
     /// <summary>Fills a match with stand-ins. They leave by themselves when it is over.</summary>

@@ -12,6 +12,9 @@ namespace Tidehold.Client;
 /// <param name="folder">Where its log is, and the note by which it is found again.</param>
 sealed class LocalProcess(string name, string folder)
 {
+    /// <summary>How long a program stays once nobody needs it.</summary>
+    public const string IdleMinutes = "10";
+
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
 
     readonly string program = FindProgram(name);

@@ -42,6 +42,8 @@ sealed class ChatConnections(Presence presence)
     public void PushEvent(IEnumerable<string> userIDs, string text) =>
         Push(userIDs, new MessagePackage { Channel = MessageChannel.System, Message = text });
 
+    public int Count => open.Count;
+
     public bool IsListening(string userID) => open.ContainsKey(userID);
 
     public void Close(string userID)
