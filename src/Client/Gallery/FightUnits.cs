@@ -37,7 +37,7 @@ sealed class FightUnits
         unit.normalStats[StatsType.maxHealth] = most;
         unit.normalStats[StatsType.health] = most * health;
         (unit.normalStats[StatsType.maxMana], unit.normalStats[StatsType.mana]) = (100, 100 * mana);
-        unit.isSeen = true;
+        (unit.isSeen, unit.model) = (true, view.Object);
         stage.Peer.Network.Templates.Add(new Template(view.Object.Name, _ => { }));
         stage.Peer.Run(() =>
         {

@@ -98,12 +98,7 @@ sealed class BarPainter(Pen pen)
         pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, bars.IsMine ? ring with { A = 0.35f } : ring);
         if (bars.IsMine) pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, ring, bars.expBar);
         if (bars.levelText) pen.Write(Write(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, 0);
-        else foreach (var icon in (ReadOnlySpan<StatusIcon>)[bars.stunStatusIcon, bars.purifyStatusIcon, bars.lethalityStatusIcon])
-            if (icon.IsShown)
-            {
-                pen.DrawPicture(icon.Picture, centre, 20 * unit, Color.White);
-                return;
-            }
+        else pen.DrawPicture(bars.Worst.Picture, centre, 20 * unit, Color.White);
     }
 
     void DrawName(UILivingEntity bars, Vector2 at)

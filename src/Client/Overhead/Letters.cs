@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Widgets;
 using Tidehold.Engine.Widgets;
 
@@ -7,7 +6,7 @@ namespace Tidehold.Client.Overhead;
 /// <summary>Letters for words that change from frame to frame: digits and signs, each known by its width.</summary>
 sealed class Letters(TypeSetter type, int weight)
 {
-    readonly Dictionary<char, (PlacedGlyph Glyph, float Width)> known = [];
+    readonly Dictionary<char, (ushort Glyph, float Width)> known = [];
 
     public InterFont Font { get; } = type.FontFor(weight);
 
@@ -17,7 +16,7 @@ sealed class Letters(TypeSetter type, int weight)
         get
         {
             if (!known.TryGetValue(letter, out var found)) known[letter] = found = Lay(letter);
-            return (found.Glyph.Glyph, found.Width);
+            return found;
         }
     }
 
@@ -28,10 +27,10 @@ sealed class Letters(TypeSetter type, int weight)
         return width;
     }
 
-    (PlacedGlyph, float) Lay(char letter)
+    (ushort, float) Lay(char letter)
     {
         const float Size = 100;
         var laid = (ShapedText)type.Lay(new Text { Value = letter.ToString(), FontSize = Size, Weight = weight }, float.PositiveInfinity);
-        return (laid.Glyphs[0], laid.Size.X / Size);
+        return (laid.Glyphs[0].Glyph, laid.Size.X / Size);
     }
 }

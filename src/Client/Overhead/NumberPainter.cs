@@ -43,12 +43,12 @@ sealed class NumberPainter(Pen pen)
         // Bursts open and settles.
         var size = 1 + (isCritical ? 0.9f : 0.45f) * MathF.Max(0, 1 - time / 0.14f) * (time < 0.02f ? 0.4f : 1);
         // Numbers that come together part to the sides, and leave the unit's face free.
-        var lane = (number.Order & 1) == 0 ? 1 + (number.Order >> 1 & 1) : -1 - (number.Order >> 1 & 1);
+        var lane = ((number.Order & 1) == 0 ? 1 + (number.Order >> 1 & 1) : -1 - (number.Order >> 1 & 1)) * number.Size;
         return (number.Motion switch
         {
-            NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(lane * 24 * (0.7f + 0.3f * rise), -50 * rise + 34 * time * time),
-            NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(lane * 22 * (0.7f + 0.3f * rise) + MathF.Sin(time * 7) * 4, -46 * rise),
-            NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(lane * 22, -56 * rise),
+            NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(lane * 24 * (0.7f + 0.3f * rise), -14 - 46 * rise + 34 * time * time),
+            NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(lane * 22 * (0.7f + 0.3f * rise) + MathF.Sin(time * 7) * 4, -14 - 42 * rise),
+            NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(lane * 22, -14 - 50 * rise),
             // Gold and healing stay below the damage.
             _ => new Vector2(lane * 8, 24 - 30 * rise),
         }, size);

@@ -3,44 +3,68 @@ using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Client.Overhead;
 
 /// <summary>Draws what stands over the units: their bars, and the numbers of the fight. All of it takes one or two draws.</summary>
-sealed class OverheadPainter(Peer peer, GameWindow window, ModelLibrary models, ContentFolder content, PictureKeys pictures) : IFrameLayer, IDisposable
+sealed class OverheadPainter : IFrameLayer, IDisposable
 {
-    readonly ShownBars bars = peer.State<ShownBars>();
-    readonly List<(float Depth, UILivingEntity Bars, Vector2 Head)> order = [];
-    readonly Pen pen = new(content, pictures);
-    readonly UnitHeads heads = new(models);
-    BarPainter? barPainter;
-    NumberPainter? numberPainter;
+    const float UsualHeight = 2;
+
+    /// <summary>How far outside the picture a head may be whose bars reach into it, in design pixels.</summary>
+    const float Margin = 60;
+
+    readonly Peer peer;
+    readonly GameWindow window;
+    readonly ModelLibrary models;
+    readonly ShownBars bars;
+    readonly Pen pen;
+    readonly BarPainter barPainter;
+    readonly NumberPainter numberPainter;
+    readonly List<(float Depth, UILivingEntity Bars, Vector2 Head, float Height)> order = [];
+
+    public OverheadPainter(Peer peer, GameWindow window, ModelLibrary models, ContentFolder content, PictureKeys pictures)
+    {
+        (this.peer, this.window, this.models) = (peer, window, models);
+        bars = peer.State<ShownBars>();
+        pen = new Pen(content, pictures);
+        (barPainter, numberPainter) = (new BarPainter(pen), new NumberPainter(pen));
+    }
 
     public void DrawOnScreen(FrameView view)
     {
         pen.Begin(view, window.Count);
-        DrawBars(view);
-        if (peer.Find<PopUpOnScreenManager>() is { } numbers) (numberPainter ??= new NumberPainter(pen)).Draw(numbers.Shown, view);
+        Sort(view);
+        foreach (var (_, shown, head, height) in order) barPainter.Draw(shown, head, height, view.Scale);
+        if (peer.Find<PopUpOnScreenManager>() is { } numbers) numberPainter.Draw(numbers.Shown, view);
         pen.End();
     }
 
     public void Dispose() => pen.Dispose();
 
     /// <summary>The nearest last, heroes over all others.</summary>
-    void DrawBars(FrameView view)
+    void Sort(FrameView view)
     {
-        barPainter ??= new BarPainter(pen);
         order.Clear();
+        var margin = new Vector2(Margin * view.Scale);
         foreach (var shown in bars.All)
         {
             if (!shown.IsSeen) continue;
-            var head = view.Camera.ToScreen(heads.Of(shown), view.Size);
-            if (head.X < -60 * view.Scale || head.X > view.Size.X + 60 * view.Scale || head.Y < 0 || head.Y > view.Size.Y + 60 * view.Scale) continue;
-            order.Add((head.Y + (shown.isHero ? view.Size.Y * 2 : 0), shown, head));
+            // Bars stand over the whole body, and don't nod with the head.
+            var model = shown.livingEntity.model?.Get<ModelView>();
+            var height = HeightOf(model);
+            var feet = model == null ? shown.livingEntity.Object.Position : model.Object.Position + new Vector3(0, model.Lift, 0);
+            var head = view.Camera.ToScreen(feet + new Vector3(0, height, 0), view.Size);
+            if (Vector2.Clamp(head, -margin, view.Size + margin) != head) continue;
+            order.Add((head.Y + (shown.isHero ? view.Size.Y * 2 : 0), shown, head, height));
         }
         order.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
-        foreach (var (_, shown, head) in order) barPainter.Draw(shown, head, heads.HeightOf(shown), view.Scale);
     }
+
+    float HeightOf(ModelView? view) => view != null && models.Find(view.Model) is { } model
+        ? models.Mesh(model, Detail.Whole).Height * view.Size * view.Object.Scale.Y
+        : UsualHeight;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
@@ -23,7 +24,7 @@ static class HeroEffects
         }
 
         /// <summary>An effect of the hero's that stays where it is put.</summary>
-        public SceneObject? Leave(string path, System.Numerics.Vector3 at, float seconds)
+        public SceneObject? Leave(string path, Vector3 at, float seconds)
         {
             if (UnitEffects.Show(path, null, hero) is not { } effect) return null;
             effect.PlaceAt(at);

@@ -36,6 +36,9 @@ public sealed partial class UILivingEntity
     /// <summary>Whether the level is seen. Stun, purification and lethality take its place.</summary>
     public bool levelText => !stunStatusIcon.IsShown && !purifyStatusIcon.IsShown && !lethalityStatusIcon.IsShown;
 
+    /// <summary>What stands in the level's place.</summary>
+    public StatusIcon Worst => stunStatusIcon.IsShown ? stunStatusIcon : purifyStatusIcon.IsShown ? purifyStatusIcon : lethalityStatusIcon;
+
     /// <summary>The share of Tazia's charge; below 0 the hero has none to show.</summary>
     public float passiveGauge { get; private set; } = -1;
 
