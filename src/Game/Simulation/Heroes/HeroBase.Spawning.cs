@@ -28,8 +28,7 @@ public partial class HeroBase
     {
         if (attackEntityPrefab == null) return;
         var aim = target?.Object.GetInChildren<SetHitVFXPos>()?.Object ?? target?.Object;
-        var shot = Spawn<AttackEntity>(attackEntityPrefab, muzzle.Position, made =>
-            made.Initialized(fraction, land, aim, muzzle.Position, null, aim == null ? Object.Forward : default));
+        var shot = Launch(attackEntityPrefab, muzzle.Position, aim, land, aim == null ? Object.Forward : default);
         if (!shot.isClientBasedPosition) Player?.RpcHeroSpawnAttackEntityVfx(attackEntityVfxPrefabPath, shot.Object, muzzle.Position);
         else if (target != null) shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, Object);
         else shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, Object.Forward, Object);

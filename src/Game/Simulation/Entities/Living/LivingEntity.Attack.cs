@@ -43,9 +43,7 @@ public partial class LivingEntity
     public Vector3 enemyPosTemp;
 
     readonly List<LivingEntity> struck = [];
-    readonly Stack<AttackEntity> spentShots = new();
     Action<LivingEntity>? strikeFromAfar;
-    Action<AttackEntity>? takeBack;
 
     public virtual bool IsAttacking() => isAttacking;
     public bool IsAttackingMovement() => isAttackMovement;
@@ -111,28 +109,8 @@ public partial class LivingEntity
     void Shoot()
     {
         if (attackEntityPrefab == null || attackTarget is not { } target) return;
-        if (!spentShots.TryPop(out var shot))
-        {
-            shot = Scene.Create(attackEntityPrefab, Object.Position).Get<AttackEntity>()!;
-            shot.whenSpent = takeBack ??= TakeBack;
-        }
-        shot.Initialized(fraction, strikeFromAfar ??= Strike, target.Object, Object.Position + attackRangeOffet, null, Vector3.Zero);
-        shot.Object.IsShown = true;
-        Peer.Network.Server?.Spawn(shot.Object);
+        var shot = Launch(attackEntityPrefab, Object.Position + attackRangeOffet, target.Object, strikeFromAfar ??= Strike);
         if (this is Tower) shot.netController?.RpcInitializeClientTowerAttackEntity((byte)fraction, target.Object, Object);
-    }
-
-    /// <summary>Keeps a shot that has struck, so that a long fight leaves no garbage.</summary>
-    void TakeBack(AttackEntity shot)
-    {
-        if (IsRemoved)
-        {
-            shot.Object.Remove();
-            return;
-        }
-        shot.Object.IsShown = false;
-        if (shot.netController != null) Peer.Network.Server?.Unspawn(shot.netController.Identity);
-        spentShots.Push(shot);
     }
 
     void Strike(LivingEntity lv)
