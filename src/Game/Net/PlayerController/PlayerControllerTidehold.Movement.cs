@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine;
-using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 
@@ -12,28 +11,11 @@ namespace Tidehold.Game.Net;
 /// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    /// <summary>Seconds of walking that reports may catch up on after a delay.</summary>
-    const float MostCatchUp = 0.6f;
-
-    /// <summary>The share of a second's way that a step may be too long.</summary>
-    const float StepTolerance = 0.033333335f;
-
-    /// <summary>Seconds for which a hero walks on when its player's reports are late.</summary>
-    const float MostCoasting = 0.6f;
-
     const int StepsBetweenReports = 4;
 
     /// <summary>The least that a way has in common with the one before it to be the same.</summary>
     const float StraightOn = 0.999f;
 
-    /// <summary>Server: where the player was going by his last report.</summary>
-    Vector3 course, reported;
-
-    /// <summary>Server: the hero isn't yet where its player says it is.</summary>
-    bool isBehind;
-    Vector3 stood;
-    float wayLeft;
-    double lastReport;
     (bool Input, bool Force)? toldStop;
     bool? toldWarping;
     bool hasWalked;
@@ -93,14 +75,6 @@ public sealed partial class PlayerControllerTidehold
         (toldWay, stepsUntold) = (way, 0);
         CmdMoveRequestDirectional(Object.Position);
         if (way == default) CmdClearHeroAgentDestination(Object.Forward);
-    }
-
-    /// <summary>Server: between two reports, and when a lost packet holds them up, the hero goes on as it went.</summary>
-    void Coast(NavAgent agent)
-    {
-        var since = Peer.Clock.Now - lastReport;
-        if (since > MostCoasting) course = default;
-        if (course != default && since > Step / 2) agent.Move(course * (agent.Speed * Step));
     }
 
     [Command]
@@ -184,42 +158,6 @@ public sealed partial class PlayerControllerTidehold
     void SetFraction(int fraction)
     {
         if (hero is { } unit) unit.fraction = (Fraction)fraction;
-    }
-
-    /// <summary>
-    /// Brings the hero to where its player says it is. Many small steps are no faster than a long one, and a report that was
-    /// held up on its way may be longer; whatever is more than it can have walked, it has to walk here first.
-    /// </summary>
-    void Follow(NavAgent agent, Vector3 destination, Vector3 way)
-    {
-        var step = (destination - Object.Position) with { Y = 0 };
-        var (length, possible) = (way.Length(), WayLeft(agent.Speed) + StepTolerance * agent.Speed);
-        wayLeft -= Math.Min(length, possible);
-        reported = destination;
-        agent.ResetPath();
-        isBehind = length > possible;
-        if (isBehind)
-        {
-            Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
-            agent.Move(Turn.Unit(step) * Math.Min(possible, step.Length()));
-            agent.Destination = destination;
-        }
-        else
-        {
-            agent.Move(step);
-        }
-        course = isBehind ? default : Turn.Unit(way);
-        stood = Object.Position;
-    }
-
-    /// <summary>What the hero may still go, by the time that it has not used for walking.</summary>
-    float WayLeft(float speed)
-    {
-        var now = Peer.Clock.Now;
-        var most = (float)(now - lastReport) * speed;
-        var gone = isBehind ? Math.Min(Vector3.Distance(Object.Position, stood), most) : 0;
-        lastReport = now;
-        return wayLeft = Math.Min(wayLeft + most - gone, MostCatchUp * speed);
     }
 
     static void StandStill(HeroBase hero)
