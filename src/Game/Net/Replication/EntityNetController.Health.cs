@@ -15,7 +15,7 @@ public partial class EntityNetController
         if (Unit is not { } unit) return;
         var max = unit.GetCalculatedStats(StatsType.maxHealth);
         RpcUpdateHeatlh(unit.Health, max);
-        if (unit is Tower && GetObjectTowerOnMiniMapName() is { } name) RpcSendMinimapTowerAndNexus(name, unit.Health > 0, max, unit.Health);
+        if (GetObjectTowerOnMiniMapName() is { } name) RpcSendMinimapTowerAndNexus(name, unit.Health > 0, max, unit.Health);
     }
 
     [Command(RequiresAuthority = false)]
