@@ -68,7 +68,16 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
         match.Ticks();
         Assert.True(match.IsSeen("respawnZone"));
         Assert.Equal("10", match.Text("respawnCountdownText"));
-        match.Ticks(201);
+
+        // Meanwhile they can drag the map about.
+        var camera = match.Peer.Run(() => match.Peer.Scenes.Active.Create(CameraController.Template).Get<CameraController>()!);
+        match.Input.PointerDown(0, new Vector2(640, 300));
+        match.Ticks();
+        match.MoveTo(new Vector2(680, 280));
+        Assert.Equal(new Vector3(-3, 0, 1.5f), camera.overridePoint - camera.Object.Position);
+        match.LetGo();
+
+        match.Ticks(198);
         Assert.False(match.Widget<Widget>("respawnZone").IsShown);
     }
 

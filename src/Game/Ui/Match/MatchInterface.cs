@@ -11,6 +11,7 @@ public static class MatchInterface
     {
         made.Add<BtnControllerInGame>();
         made.Add<UISkillAndSpell>();
+        made.Add<CameraRotatingWhenDead>();
         made.Add<InputJoystickTidehold>();
         made.Add(new MinimapManager(map));
         made.Add<MiniMapDetectObject>();

@@ -17,13 +17,16 @@ public sealed partial class BtnControllerInGame
     readonly Text? matchTimer_2 = null;
     readonly Text killSelf_1 = null!, deadSelf_1 = null!, assistSelf_1 = null!, teamKill_1 = null!, opponentKill_1 = null!;
     readonly Text? killSelf_2 = null, deadSelf_2 = null, assistSelf_2 = null, teamKill_2 = null, opponentKill_2 = null;
-    readonly Widget deadOverlay = null!, respawnZone = null!;
+    readonly Widget respawnZone = null!;
     readonly Image respawnCountdownBar = null!, respawnFace = null!;
     readonly Text respawnCountdownText = null!;
 
     Engine.Timer? secondTimer;
     int shownSeconds = -1;
     int respawnCountdown, respawnCountdownTick;
+
+    /// <summary>Lies over the world while the hero is dead.</summary>
+    public Widget deadOverlay { get; private set; } = null!;
 
     /// <summary>The match's time, as far as this client knows it.</summary>
     public int matchTimerTick;
