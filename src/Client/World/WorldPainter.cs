@@ -53,6 +53,7 @@ public sealed class WorldPainter : IDisposable
     /// <param name="viewer">For Red the camera looks the other way.</param>
     public void Show(Landscape land, Fraction viewer, DrawCount count)
     {
+        if (viewer != Fraction.Red) viewer = Fraction.Blue;
         if ((land, viewer) != shown)
         {
             Clear();

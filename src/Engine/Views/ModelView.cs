@@ -16,7 +16,7 @@ public sealed class ModelView : Component
 
     public ViewSide Side { get; set; }
 
-    /// <summary>Heroes get the full rim of light, and an outline even in the plainest drawing.</summary>
+    /// <summary>Heroes get the full rim of light and a stronger outline.</summary>
     public bool IsHero { get; set; }
 
     /// <summary>Draws a hero's shape in the side's colour where something tall hides it.</summary>

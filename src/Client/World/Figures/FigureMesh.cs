@@ -6,7 +6,7 @@ namespace Tidehold.Client.World.Figures;
 
 /// <summary>
 /// A model on the graphics card: first the inside-out hull that makes the outline, then the body. Both go
-/// in one draw; a figure without outline starts at the body.
+/// in one draw.
 /// </summary>
 sealed class FigureMesh : IDisposable
 {
@@ -32,11 +32,9 @@ sealed class FigureMesh : IDisposable
     /// <summary>How far most of it reaches to the sides.</summary>
     public float Girth { get; }
 
-    public void Draw(DrawCount count, bool outline)
-    {
-        var first = outline ? 0 : hullIndices;
-        array.Draw(count, first, array.IndexCount - first);
-    }
+    public void Draw(DrawCount count) => array.Draw(count);
+
+    public void DrawBody(DrawCount count) => array.Draw(count, hullIndices, array.IndexCount - hullIndices);
 
     public void Dispose() => array.Dispose();
 

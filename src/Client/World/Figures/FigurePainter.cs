@@ -51,7 +51,7 @@ sealed class FigurePainter : IDisposable
     public void Draw(FigureMesh mesh, Vector4[] rows, DrawCount count)
     {
         ShaderProgram.Set(figureRows, rows);
-        mesh.Draw(count, outline: true);
+        mesh.Draw(count);
     }
 
     /// <summary>
@@ -99,8 +99,7 @@ sealed class FigurePainter : IDisposable
         FigureMarks.Apply(figure.View, ref look);
         look.Write(figure.Rows);
         ShaderProgram.Set(figureRows, figure.Rows);
-        var outlined = isHero || view.Quality > Quality.Plain || look.OutlineColour.W > 0;
-        meshes.Of(figure, view.Quality).Draw(count, outlined);
+        meshes.Of(figure, view.Quality).Draw(count);
     }
 
     public void Dispose() => shader.Dispose();

@@ -40,7 +40,7 @@ sealed class FigureShadows : IDisposable
             var figure = figures[i];
             if (figure.Shown < 0.5f || !IsNear(figure.Position, place)) continue;
             ShaderProgram.Set(figureRows, figure.Rows);
-            meshes.ShadowOf(figure).Draw(count, outline: false);
+            meshes.ShadowOf(figure).DrawBody(count);
         }
         PaintTarget.End();
     }

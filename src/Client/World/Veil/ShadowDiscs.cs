@@ -27,10 +27,11 @@ sealed class ShadowDiscs : IDisposable
         for (var i = 0; i < figures.Count && !quads.IsFull; i++)
             if (figures[i].Shown > 0.5f)
                 Add(figures[i], light.Fall);
-        shader.Use();
-        ShaderProgram.Set(area, place);
+        // The blending comes first: a change of it takes the shader away.
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Additive);
+        shader.Use();
+        ShaderProgram.Set(area, place);
         quads.Draw(count);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableColorBlend();
@@ -46,7 +47,7 @@ sealed class ShadowDiscs : IDisposable
     void Add(Figure figure, Vector2 fall)
     {
         var mesh = meshes.Of(figure, Quality.Plain);
-        var radius = mesh.Girth * figure.View.Size;
+        var radius = mesh.Girth * 1.25f * figure.View.Size;
         var reach = -fall * mesh.Height * figure.View.Size * 0.7f;
         var foot = new Vector2(figure.Position.X, figure.Position.Z);
         var along = Vector2.Normalize(reach);
