@@ -11,6 +11,9 @@ namespace Tidehold.Client.World.Ground;
 /// <summary>Draws the ground with its water, and the tops of walls.</summary>
 sealed class GroundPainter : IDisposable
 {
+    /// <summary>Units beyond the picture's edge that are painted before they are seen.</summary>
+    const float Ahead = 3;
+
     readonly PatchPainter patches;
     readonly ShadeMap shade;
     readonly GroundPicture picture;
@@ -35,7 +38,7 @@ sealed class GroundPainter : IDisposable
     public void Prepare(FrameView view, DrawCount count)
     {
         var (min, max) = Seen(view);
-        picture.Update(min, max, Vector2.Lerp(min, max, 0.5f), 400, count);
+        picture.Update(min, max, count);
     }
 
     public void Draw(FrameView view, WorldLight light, GroundVeil veil, DrawCount count)
@@ -77,7 +80,7 @@ sealed class GroundPainter : IDisposable
             max = Vector2.Max(max, new Vector2(corner.X, corner.Z));
         }
         var middle = (min + max) / 2;
-        var reach = Vector2.Min((max - min) / 2 + new Vector2(1), new Vector2(GroundPicture.Span / 2 - 2));
+        var reach = Vector2.Min((max - min) / 2 + new Vector2(Ahead), new Vector2(GroundPicture.Span / 2 - 2));
         return (middle - reach, middle + reach);
     }
 }

@@ -16,6 +16,9 @@ sealed class GroundPicture : IDisposable
     const float PatchSize = 4;
     const int Patches = (int)(Span / PatchSize);
 
+    /// <summary>Patches painted in one frame, and the number of missing ones that means the camera jumped.</summary>
+    const int Glide = 2, Jump = 36;
+
     /// <summary>Smaller copies that are kept up for distant ground.</summary>
     const int Levels = 3;
 
@@ -44,10 +47,15 @@ sealed class GroundPicture : IDisposable
 
     public GpuPicture Picture => new(picture, side, side);
 
-    /// <summary>Paints what is missing between two corners, the nearest to a point first, but no more than so many patches.</summary>
-    public void Update(Vector2 min, Vector2 max, Vector2 near, int most, DrawCount count)
+    /// <summary>
+    /// Paints what is missing between two corners, the nearest to their middle first: a little in each frame while the
+    /// camera glides, everything at once where it jumped.
+    /// </summary>
+    public void Update(Vector2 min, Vector2 max, DrawCount count)
     {
-        for (; most > 0 && NearestMissing(min, max, near) is { } patch; most--) Paint(patch.X, patch.Y, count);
+        var missing = CountMissing(min, max);
+        for (var left = missing > Jump ? missing : Math.Min(missing, Glide); left > 0; left--)
+            if (NearestMissing(min, max) is { } patch) Paint(patch.X, patch.Y, count);
     }
 
     public void Dispose()
@@ -56,8 +64,18 @@ sealed class GroundPicture : IDisposable
         Rlgl.UnloadTexture(picture);
     }
 
-    (int X, int Y)? NearestMissing(Vector2 min, Vector2 max, Vector2 near)
+    int CountMissing(Vector2 min, Vector2 max)
     {
+        var missing = 0;
+        for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
+            for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
+                if (held[Slot(x, y)] != (x, y)) missing++;
+        return missing;
+    }
+
+    (int X, int Y)? NearestMissing(Vector2 min, Vector2 max)
+    {
+        var near = (min + max) / 2;
         (int, int)? nearest = null;
         var distance = float.MaxValue;
         for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
