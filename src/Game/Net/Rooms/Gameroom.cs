@@ -52,6 +52,9 @@ public sealed class Gameroom
         return count;
     }
 
+    /// <summary>For the log: who hasn't done his part of the current stage.</summary>
+    public string WhoIsNotReady() => string.Join(", ", allPlayer.Where(player => !readyDictionary[player]).Select(static player => player.userID));
+
     /// <summary>Those of the room who are connected.</summary>
     public IEnumerable<PlayerTidehold> Present => allPlayer.Where(static player => player.IsLive());
 

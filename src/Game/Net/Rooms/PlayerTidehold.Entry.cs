@@ -21,6 +21,9 @@ public sealed partial class PlayerTidehold
         if (Peer.Find<TideholdNetworkManager>() is not { } manager) return;
         manager.players.Remove(Owner!.Id);
         manager.ReportServerUsage();
+        if (manager.gamerooms.GetValueOrDefault(currentGameroomID) is { } room) Peer.Log.Info($"{userID} has left {room.gameroomID}, which is {room.stage}");
+        // In a match the others go on seeing his name.
+        else if (userID != null) manager.allPlayerProfile.Remove(userID);
     }
 
     protected override void OnLocalPlayerStarted()

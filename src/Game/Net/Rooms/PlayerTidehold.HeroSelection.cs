@@ -9,9 +9,16 @@ public sealed partial class PlayerTidehold
 {
     string CardKey => connID.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The player's room while its hero selection is open.</summary>
-    Gameroom? SelectionRoom =>
-        Manager.gamerooms.GetValueOrDefault(currentGameroomID) is { stage: GameroomStage.HeroSelection } room ? room : null;
+    /// <summary>The player's room while its hero selection is open; nobody chooses at any other time.</summary>
+    Gameroom? SelectionRoom
+    {
+        get
+        {
+            if (Manager.gamerooms.GetValueOrDefault(currentGameroomID) is { stage: GameroomStage.HeroSelection } room) return room;
+            Refuse("chooses while no hero selection is open");
+            return null;
+        }
+    }
 
     [Target]
     void SendClientToCharacterSelection()
@@ -45,10 +52,16 @@ public sealed partial class PlayerTidehold
     void SetConfirmSelectedHero(string heroName, string _connID) => Manager.road.OnHeroConfirmed?.Invoke(heroName, _connID);
 
     [Command]
-    void SetSelectedSpell(string spellName) => selectedSpell = spellName;
+    void SetSelectedSpell(string spellName)
+    {
+        if (SelectionRoom != null) selectedSpell = spellName;
+    }
 
     [Command]
-    void SetSelectedBuild(List<string> itemUIs) => selectedBuild = itemUIs;
+    void SetSelectedBuild(List<string> itemUIs)
+    {
+        if (SelectionRoom != null) selectedBuild = itemUIs;
+    }
 
     [Target]
     void ReturnToLobby() => Leave(MatchRefusal.MatchCancelled);

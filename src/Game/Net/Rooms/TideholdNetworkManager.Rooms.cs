@@ -34,7 +34,7 @@ public sealed partial class TideholdNetworkManager
         {
             if (inComingMatchID.Remove(gr.gameroomID))
                 Run(backend.ReportMatchEndAbnormally(gr.gameroomID, 3000, "Not all players are ready."));
-            Dissolve(gr, static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
+            Dissolve(gr, "did not accept", static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
             yield break;
         }
 
@@ -46,7 +46,7 @@ public sealed partial class TideholdNetworkManager
         if (!Holds(gr)) yield break;
         if (gr.GetPlayerReadyCount() < total)
         {
-            Dissolve(gr, static player => player.TargetReturnToLobby(null), static player => player.TargetBanAndReturnToMainMenu(null));
+            Dissolve(gr, "took no hero", static player => player.TargetReturnToLobby(null), static player => player.TargetBanAndReturnToMainMenu(null));
             yield break;
         }
 
@@ -57,6 +57,7 @@ public sealed partial class TideholdNetworkManager
         if (gr.gameplayManager == null) yield break;
         yield return AllReady(gr, total, forceStartGameTime);
         if (!Holds(gr)) yield break;
+        if (gr.GetPlayerReadyCount() < total) Peer.Log.Info($"|GameServer| {gr.gameroomID} doesn't wait for {gr.WhoIsNotReady()}");
         gr.stage = GameroomStage.Playing;
         gr.gameplayManager.initialized = true;
     }
@@ -100,7 +101,7 @@ public sealed partial class TideholdNetworkManager
         var load = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
         yield return Wait.For(load.Wait());
         if (load.Scene == null)
-            Dissolve(gameroom, static player => player.TargetReturnToLobby(null), static player => player.TargetReturnToLobby(null));
+            Dissolve(gameroom, "have no battlefield", static player => player.TargetReturnToLobby(null), static player => player.TargetReturnToLobby(null));
         else if (Holds(gameroom)) gameroom.AssignGameScene(load.Scene, bscs);
         else Peer.Scenes.Unload(load.Scene);
     }
@@ -123,7 +124,9 @@ public sealed partial class TideholdNetworkManager
     public void RemoveRoom(Gameroom room)
     {
         gamerooms.Remove(room.gameroomID);
-        foreach (var player in room.Present) player.LeaveRoom();
+        foreach (var player in room.allPlayer)
+            if (player.IsLive()) player.LeaveRoom();
+            else if (!players.Values.Any(other => other.userID == player.userID)) allPlayerProfile.Remove(player.userID!);
         VisionThread.instance?.RemoveGame(room.gameroomID);
         if (room.gamescene != null) Peer.Scenes.Unload(room.gamescene);
     }
@@ -142,8 +145,9 @@ public sealed partial class TideholdNetworkManager
     bool Holds(Gameroom gr) => gamerooms.GetValueOrDefault(gr.gameroomID) == gr;
 
     /// <summary>Gives up a match that never began. The room itself goes when its players have.</summary>
-    static void Dissolve(Gameroom gr, Action<PlayerTidehold> whoWasReady, Action<PlayerTidehold> whoWasNot)
+    void Dissolve(Gameroom gr, string why, Action<PlayerTidehold> whoWasReady, Action<PlayerTidehold> whoWasNot)
     {
+        Peer.Log.Info($"|GameServer| {gr.gameroomID} is given up: {gr.WhoIsNotReady()} {why}");
         gr.stage = GameroomStage.Ended;
         foreach (var player in gr.Present) (gr.readyDictionary[player] ? whoWasReady : whoWasNot)(player);
     }
