@@ -49,7 +49,7 @@ sealed class MeshBuilder(Skeleton skeleton)
             {
                 normal = Vector3.Transform(surface.Normals[point], turn);
                 if (mirrored) normal.X = -normal.X;
-                outwards = normal;
+                outwards = Vector3.Zero;
             }
             var key = (point, Vector3.Round(normal * 40));
             if (!made.TryGetValue(key, out var vertex))

@@ -12,7 +12,7 @@ namespace Tidehold.Client.Models;
 sealed class MeshCache
 {
     /// <summary>Raise it when the way of building or painting changes.</summary>
-    const int Version = 2;
+    const int Version = 3;
 
     static readonly JsonSerializerOptions asWritten = new() { IncludeFields = true };
 

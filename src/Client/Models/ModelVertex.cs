@@ -8,7 +8,7 @@ public struct ModelVertex
     public Vector3 Position;
     public Vector3 Normal;
 
-    /// <summary>The mean of all faces that meet here: the way an outline grows.</summary>
+    /// <summary>The mean of all faces that meet here: the way an outline grows. Zero on leaves, which have none.</summary>
     public Vector3 Outwards;
 
     public Vector3 Colour;

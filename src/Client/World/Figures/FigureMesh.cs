@@ -55,6 +55,7 @@ sealed class FigureMesh : IDisposable
         }
         for (var i = 0; i < mesh.Triangles.Length; i += 3)
         {
+            if (mesh.Vertices[mesh.Triangles[i]].Outwards == Vector3.Zero) continue;
             indices.Add(place[mesh.Triangles[i]]);
             indices.Add(place[mesh.Triangles[i + 2]]);
             indices.Add(place[mesh.Triangles[i + 1]]);
