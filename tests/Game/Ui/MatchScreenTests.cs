@@ -68,6 +68,7 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
         match.Ticks();
         Assert.True(match.IsSeen("respawnZone"));
         Assert.Equal("10", match.Text("respawnCountdownText"));
+        Assert.False(match.IsSeen("skill1"));
 
         // Meanwhile they can drag the map about.
         var camera = match.Peer.Run(() => match.Peer.Scenes.Active.Create(CameraController.Template).Get<CameraController>()!);
@@ -79,6 +80,7 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
 
         match.Ticks(198);
         Assert.False(match.Widget<Widget>("respawnZone").IsShown);
+        Assert.True(match.IsSeen("skill1"));
     }
 
     [Fact]

@@ -80,6 +80,7 @@ public sealed partial class BtnControllerInGame
     void StepRespawn()
     {
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
+        HidePlayerControllerInput.instance?.isHeroDead = deadOverlay.IsShown;
         // The world loses its colour, and gets it back with the hero.
         if (Peer.Find<CameraView>() is { } eye) eye.Grey += ((deadOverlay.IsShown ? GreyOfDeath : 0) - eye.Grey) / 5;
         if (respawnCountdownTick < 1) return;
