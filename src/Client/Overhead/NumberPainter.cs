@@ -44,11 +44,13 @@ sealed class NumberPainter(Pen pen)
         var size = 1 + (isCritical ? 0.9f : 0.45f) * MathF.Max(0, 1 - time / 0.14f) * (time < 0.02f ? 0.4f : 1);
         // Numbers that come together part to the sides, and leave the unit's face free.
         var lane = ((number.Order & 1) == 0 ? 1 + (number.Order >> 1 & 1) : -1 - (number.Order >> 1 & 1)) * number.Size;
+        // Sideways more than up, or they would cover the bars.
+        var side = lane * (24 + 14 * rise);
         return (number.Motion switch
         {
-            NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(lane * 24 * (0.7f + 0.3f * rise), -14 - 46 * rise + 34 * time * time),
-            NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(lane * 22 * (0.7f + 0.3f * rise) + MathF.Sin(time * 7) * 4, -14 - 42 * rise),
-            NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(lane * 22, -14 - 50 * rise),
+            NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(side, -34 * rise + 40 * time * time),
+            NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(side + MathF.Sin(time * 7) * 4, -28 * rise),
+            NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(side, -32 * rise),
             // Gold and healing stay below the damage.
             _ => new Vector2(lane * 8, 24 - 30 * rise),
         }, size);
