@@ -102,7 +102,7 @@ public sealed partial class PlayerControllerTidehold
     void AttackRequest(string targetTag, uint netID)
     {
         if (hero is not { } unit) return;
-        if (isBehind && unit is { agent: { } agent, IsStopped: false, IsDead: false, isAttacking: false }) Follow(agent, reported, reported - Object.Position);
+        if (isBehind && CanWalk(unit) && unit.agent is { } agent) Follow(agent, reported, reported - Object.Position);
         var target = Peer.Network.Find(netID);
         if (target != null && !CanStrike(unit, target.Get<LivingEntity>())) unit.attackTarget = null;
         else if (target != null) unit.attackTarget = target.Get<LivingEntity>();

@@ -34,7 +34,7 @@ public sealed partial class PlayerControllerTidehold
     void ServerUpdatePosition()
     {
         if (hero.Live() is not { } unit || !Identity.IsSpawned) return;
-        var isStopped = unit.IsStopped || unit.IsInCommandAttacking() || unit.IsDead;
+        var isStopped = !CanWalk(unit) || unit.IsInCommandAttacking();
         if (isStopped) course = default;
         else if (unit.agent != null) Coast(unit.agent);
         if (unit.IsStopped || unit.IsDead || unit.isPrepareWarping) isBehind = false;
@@ -82,7 +82,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { agent: { } agent } unit) return;
         if (canMoveForExitWarp) unit.isPrepareWarping = false;
-        if (unit.IsStopped || unit.IsDead || unit.isAttacking) return;
+        if (!CanWalk(unit)) return;
         // The hero may have come too far by itself; where he goes shows from report to report.
         var way = (destination - (course == default ? Object.Position : reported)) with { Y = 0 };
         Follow(agent, destination, way);
@@ -159,6 +159,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is { } unit) unit.fraction = (Fraction)fraction;
     }
+
+    static bool CanWalk(HeroBase hero) => !hero.IsStopped && !hero.IsDead && !hero.isAttacking;
 
     static void StandStill(HeroBase hero)
     {

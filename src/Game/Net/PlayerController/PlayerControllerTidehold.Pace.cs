@@ -16,6 +16,9 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The share of a second's way that a step may be too long.</summary>
     const float StepTolerance = 0.033333335f;
 
+    /// <summary>Honest players get ahead too, while a swing or a skill holds the hero on the server.</summary>
+    const float SecondsOfDoubt = 1;
+
     /// <summary>Seconds for which a hero walks on when its player's reports are late.</summary>
     const float MostCoasting = 0.6f;
 
@@ -47,12 +50,10 @@ public sealed partial class PlayerControllerTidehold
         wayLeft -= Math.Min(length, possible);
         reported = destination;
         agent.ResetPath();
-        var wasBehind = isBehind;
         isBehind = length > possible;
         if (isBehind)
         {
-            // Until the player stands still, his hero can't make up for it.
-            if (!wasBehind) Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
+            if (length > possible + SecondsOfDoubt * agent.Speed) Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
             agent.Move(Turn.Unit(step) * Math.Min(possible, step.Length()));
             agent.Destination = destination;
         }
