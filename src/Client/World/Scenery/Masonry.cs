@@ -14,6 +14,9 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     const float BlockLength = 1.6f;
     const float Bevel = 0.1f;
 
+    /// <summary>The floor on top of the wall covers the ends of its blocks.</summary>
+    const float Sunk = 0.03f;
+
     /// <summary>How far each row stands in behind the one below.</summary>
     const float Batter = 0.1f;
 
@@ -51,6 +54,14 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     void Block(Outline outline, float from, float to, float bottom, float top, float stand, bool isLowest)
     {
         var (a, b) = (outline.At(from), outline.At(to));
+        var middle = (from + to) / 2;
+        // Round a corner the blocks are short, or they would stick out of the wall.
+        if (to - from > 0.4f && Vector2.Distance(outline.At(middle), (a + b) / 2) > 0.08f)
+        {
+            Block(outline, from, middle, bottom, top, stand, isLowest);
+            Block(outline, middle, to, bottom, top, stand, isLowest);
+            return;
+        }
         if (Vector2.Distance(a, b) < 0.2f) return;
         var along = Vector2.Normalize(b - a);
         var out_ = new Vector2(along.Y, -along.X);
@@ -59,7 +70,7 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         var mesh = meshAt(a);
 
         // The front is smaller than the back by a bevel, so that rows and joints catch the light.
-        Vector3 Back(Vector2 p, float y) => Place(p + out_ * (stand - Bevel - (y == top ? Batter + 0.12f : 0)), y);
+        Vector3 Back(Vector2 p, float y) => Place(p + out_ * (stand - Bevel - (y == top ? Batter + 0.12f : 0)), y == top ? y - Sunk : y);
         Vector3 Front(Vector2 p, float inwards, float y) => Place(p + along * inwards + out_ * stand, y);
         var low = isLowest ? bottom : bottom + Bevel;
         var (a0, b0, b1, a1) = (Back(a, bottom), Back(b, bottom), Back(b, top), Back(a, top));
