@@ -4,6 +4,7 @@ using Tidehold.Engine.Content;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Client.Play;
 
@@ -29,15 +30,21 @@ static class PlayCommand
         var manager = game.Manager;
         _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
         manager.ChangeIpaddress(address ?? LocalMatch.Address);
-        game.Peer.Run(() =>
+        game.Peer.Run(Enter);
+        var isOver = false;
+        manager.road.OnReturned += () => isOver = true;
+        manager.road.OnDisconnected += why =>
+        {
+            if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
+        };
+        while (!isOver && !game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        return 0;
+
+        void Enter()
         {
             if (address == null) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();
-        });
-        var isOver = false;
-        manager.road.OnReturned += () => isOver = true;
-        while (!isOver && !game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
-        return 0;
+        }
     }
 
     static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)

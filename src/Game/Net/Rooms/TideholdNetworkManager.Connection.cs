@@ -100,6 +100,7 @@ public sealed partial class TideholdNetworkManager
         network.ClientStopped += reason =>
         {
             status = NetworkStatus.Connecting;
+            (currentGameroom, isLoadingGameScene) = (null, false);
             road.OnDisconnected?.Invoke(reason);
         };
     }

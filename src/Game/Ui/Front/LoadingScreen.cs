@@ -39,7 +39,7 @@ public sealed class LoadingScreen : Component, IUpdated
         road.OnHeroSelection += () => Tell("Choosing heroes...", 25);
         road.OnLoading += _ => Tell("Loading the map...", 40);
         road.OnLoadingProgress += share => Tell("Placing everybody...", 40 + share * 0.6f);
-        road.OnDisconnected += why => Tell(why, 0);
+        road.OnDisconnected += _ => Tell("Connecting...", 0);
     }
 
     void Tell(string what, float share)
