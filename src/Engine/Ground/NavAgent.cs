@@ -12,7 +12,13 @@ public sealed class NavAgent : Component
     const float DriftTime = 0.05f;
     const float TurnSpeed = 720;
 
-    readonly List<Vector2> path = [];
+    /// <summary>The share of a step under which the way counts as barred.</summary>
+    const float Halting = 0.3f;
+
+    /// <summary>How broad a thing may be that is walked around, and how much longer the way may get by it.</summary>
+    const float Obstacle = 6, LongestDetour = 2;
+
+    readonly List<Vector2> path = [], detour = [];
     int next;
     bool isPathOld;
     Vector3? destination;
@@ -84,6 +90,24 @@ public sealed class NavAgent : Component
 
     /// <summary>Goes as far as it gets along an offset, sliding along walls.</summary>
     public void Move(Vector3 offset) => Push(offset.OnGround());
+
+    /// <summary>
+    /// Goes ahead as somebody steers it. Along a wall it slides; what is small enough, as a tower, it walks around, though it
+    /// was sent straight against it.
+    /// </summary>
+    public void Walk(Vector3 direction, float distance)
+    {
+        var (before, ahead) = (Ground, direction.OnGround());
+        Push(ahead * distance);
+        if (Mesh == null || Vector2.Dot(Ground - before, ahead) > distance * Halting) return;
+        var beyond = Mesh.Nearest(Ground + ahead * Obstacle, AreaMask);
+        if (Vector2.Distance(beyond.Point, Ground + ahead * Obstacle) > Radius) return;
+        detour.Clear();
+        Scene.Walkable.Finder!.Find(Stand(), beyond, detour, AreaMask);
+        if (Length(detour) > Obstacle * LongestDetour) return;
+        var way = detour[0] - Ground;
+        Push(way * Math.Min(1, distance / MathF.Max(way.Length(), 1e-3f)));
+    }
 
     /// <summary>Puts it down at a point, or at the nearest one where it may stand.</summary>
     public void Warp(Vector3 point)
@@ -167,6 +191,17 @@ public sealed class NavAgent : Component
         var goal = mesh.Nearest(to, from.Point, AreaMask);
         if (mesh.IsStraight(from, goal.Point, AreaMask)) path.Add(goal.Point);
         else Scene.Walkable.Finder!.Find(from, goal, path, AreaMask);
+    }
+
+    float Length(List<Vector2> way)
+    {
+        var (length, from) = (0f, Ground);
+        foreach (var point in way)
+        {
+            length += Vector2.Distance(from, point);
+            from = point;
+        }
+        return length;
     }
 
     /// <summary>Where it stands on the mesh, also after something else moved its object.</summary>

@@ -52,6 +52,17 @@ public sealed class NavAgentTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(14, 22.8f, true)]
+    [InlineData(14.6f, 22.8f, true)]
+    [InlineData(14, 16.5f, false)]
+    public void Steered_straight_at_a_thing_it_walks_around_it_but_not_around_a_wall(float x, float z, bool isPassed)
+    {
+        var agent = Put(new Vector2(x, z));
+        for (var i = 0; i < 60; i++) agent.Walk(Vector3.UnitZ, 0.275f);
+        Assert.Equal(isPassed, At(agent).Y > z + 5.5f);
+    }
+
     [Fact]
     public void A_stopped_agent_waits_and_one_without_a_path_is_where_it_wants_to_be()
     {

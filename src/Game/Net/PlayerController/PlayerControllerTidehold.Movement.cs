@@ -50,7 +50,7 @@ public sealed partial class PlayerControllerTidehold
         if (attackBool) BreakOffAttack(hero, direction);
         if (hero.clientIsStop || (hero.isPrepareWarping && !canMoveForExitWarp) || hero.agent is not { } agent) return false;
         agent.ResetPath();
-        agent.Move(direction * (agent.Speed * Peer.Clock.Delta));
+        agent.Walk(direction, agent.Speed * Peer.Clock.Delta);
         NoteWalk(hero, direction);
         return true;
     }
