@@ -1,4 +1,5 @@
 using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Matches.Tests.Rooms;
 
@@ -18,10 +19,14 @@ public sealed class ObserverTests
         guest.Do(me => me.CmdRequestJoinRoom(guest.Manager.available_gameroomIDs[0]));
         match.RunUntil(() => guest.Peer.Run(static () => GameplayManager.clientInstance) != null, within: 1);
 
-        Assert.True(guest.Manager.isSpectating);
+        Assert.True(guest.Manager.isSpectating && guest.Manager.IsSpectator());
         Assert.Null(guest.Controller);
         Assert.NotNull(guest.Copy(match.Room.gameplayManager!.blueHeroes[0]));
         Assert.Equal(2, match.Room.allPlayer.Count);
+
+        match.Do(() => match.Room.gameplayManager!.OnDestroyNexus(Fraction.Red));
+        match.RunUntil(() => match.Manager.gamerooms.Count == 0, within: 12);
+        match.RunUntil(() => guest.Peer.Run(static () => GameplayManager.clientInstance) == null, within: 1);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ public sealed partial class PlayerTidehold
     [Target]
     void AssignCurrentFraction(int fraction)
     {
+        Manager.isSpectating = false;
         Manager.currentFraction = (Simulation.Fraction)fraction;
         Manager.viewFraction = Manager.currentFraction;
         FractionStructureManager.onChangeFraction?.Invoke();

@@ -1,5 +1,6 @@
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 
@@ -55,6 +56,7 @@ public sealed partial class PlayerTidehold
     IEnumerator<Wait> WatchRoutine(string gameroomID)
     {
         Manager.isSpectating = true;
+        Manager.viewFraction = Fraction.Spectator;
         Manager.road.OnLoading?.Invoke([]);
         var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
         yield return Wait.For(match.Wait());

@@ -128,7 +128,10 @@ public sealed partial class TideholdNetworkManager
             if (player.IsLive()) player.LeaveRoom();
             else if (!players.Values.Any(other => other.userID == player.userID)) allPlayerProfile.Remove(player.userID!);
         VisionThread.instance?.RemoveGame(room.gameroomID);
-        if (room.gamescene != null) Peer.Scenes.Unload(room.gamescene);
+        if (room.gamescene == null) return;
+        foreach (var guest in players.Values)
+            if (guest.Owner!.Place == room.gamescene) guest.Owner.Place = null;
+        Peer.Scenes.Unload(room.gamescene);
     }
 
     /// <summary>The match, still under way, in which a user has a seat.</summary>
