@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
-using Tidehold.Game.Net;
 
 namespace Tidehold.StandIns;
 

@@ -2,7 +2,6 @@ using System.Reflection;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Matches.Tests;
 

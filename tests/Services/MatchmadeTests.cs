@@ -1,7 +1,6 @@
 using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
-using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;

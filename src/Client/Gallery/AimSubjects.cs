@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Client.World.Marks;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Gallery;

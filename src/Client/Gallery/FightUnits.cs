@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Overhead;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;

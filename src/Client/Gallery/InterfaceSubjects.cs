@@ -1,6 +1,4 @@
 using Tidehold.Client.Widgets;
-using Tidehold.Engine;
-using Tidehold.Engine.Effects;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;

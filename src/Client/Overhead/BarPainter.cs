@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;

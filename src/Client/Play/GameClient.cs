@@ -17,7 +17,6 @@ using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Widgets;
-using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Widgets;
 

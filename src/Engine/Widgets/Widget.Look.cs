@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>What a widget hands down to all that lies on it, and how it comes and goes.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Tests.Maps;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui;

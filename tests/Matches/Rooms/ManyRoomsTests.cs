@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;

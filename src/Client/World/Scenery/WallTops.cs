@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipper2Lib;
-using Tidehold.Client.World.Land;
 
 namespace Tidehold.Client.World.Scenery;
 

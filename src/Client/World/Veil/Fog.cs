@@ -1,7 +1,6 @@
 using System.Numerics;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
-using Tidehold.Client.Window;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Veil;

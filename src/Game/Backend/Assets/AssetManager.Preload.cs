@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tidehold.Engine;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Backend.Assets;

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Backend.Assets;
 
 /// <summary>The part of the loading screen that tells how far the assets are.</summary>

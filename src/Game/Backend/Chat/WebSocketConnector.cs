@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.API;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.API;
 
 /// <summary>Runs calls to the backend for those that have no object of their own to run them on.</summary>

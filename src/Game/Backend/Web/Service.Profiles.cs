@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Tidehold.Engine;
 using Tidehold.Model;
 
 namespace Tidehold.API;

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Tidehold.Engine;
 using Tidehold.Model;
 
 namespace Tidehold.API;

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.API;
 
 /// <summary>The token that tells the backend who asks. It is kept where other programs don't reach.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>One rank of the ladder: so many tiers, and in each so many places.</summary>

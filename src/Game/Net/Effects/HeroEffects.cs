@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

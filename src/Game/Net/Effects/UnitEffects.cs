@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Effects;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Effects;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

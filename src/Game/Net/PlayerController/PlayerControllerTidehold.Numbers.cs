@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

@@ -1,6 +1,5 @@
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

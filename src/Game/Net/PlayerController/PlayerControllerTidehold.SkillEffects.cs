@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;

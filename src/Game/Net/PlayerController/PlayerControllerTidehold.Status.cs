@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

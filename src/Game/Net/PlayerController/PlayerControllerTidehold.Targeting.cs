@@ -1,9 +1,7 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.HeroBase;
 

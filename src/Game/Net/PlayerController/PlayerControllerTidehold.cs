@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using Tidehold.Model;
 

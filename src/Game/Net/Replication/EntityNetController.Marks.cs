@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;

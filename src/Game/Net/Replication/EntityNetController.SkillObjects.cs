@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

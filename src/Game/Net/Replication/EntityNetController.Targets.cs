@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
-using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

@@ -1,6 +1,5 @@
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

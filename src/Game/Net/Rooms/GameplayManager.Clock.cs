@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The match's clock, and what happens by it.</summary>

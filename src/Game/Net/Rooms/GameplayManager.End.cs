@@ -1,6 +1,4 @@
 using System.Globalization;
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

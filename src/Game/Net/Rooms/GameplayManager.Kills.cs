@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The death of a hero: who gets the credit, the banner and the gold.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Tells the players what everybody did, and the backend too.</summary>

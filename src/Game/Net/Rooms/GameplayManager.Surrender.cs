@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Each side may give up, as long as both Nexuses stand.</summary>

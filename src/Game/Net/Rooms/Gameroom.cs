@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 
 namespace Tidehold.Game.Net;

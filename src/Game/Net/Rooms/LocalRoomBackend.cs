@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Net;

@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Net;

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;

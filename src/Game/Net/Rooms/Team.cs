@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>One side of a match that is being put together.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Tidehold.Engine;
 
 namespace Tidehold.Game.Net;
 

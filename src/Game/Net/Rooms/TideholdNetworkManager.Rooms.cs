@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>From a found match to a running room, and the room's end once nobody is left.</summary>

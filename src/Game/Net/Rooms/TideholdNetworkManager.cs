@@ -1,7 +1,5 @@
-using Tidehold.Engine;
-using Tidehold.Game.Catalogue;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
+using Tidehold.Game.Catalogue;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Net;

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 

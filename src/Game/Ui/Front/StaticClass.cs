@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>What one scene of a player's game leaves for the next.</summary>

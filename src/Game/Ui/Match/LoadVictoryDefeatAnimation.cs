@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

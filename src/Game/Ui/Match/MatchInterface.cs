@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Game.Ui.Match;

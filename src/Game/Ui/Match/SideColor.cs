@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>The colours of the sides. One's own is always blue on one's own screen.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Engine.Timelines;
 using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

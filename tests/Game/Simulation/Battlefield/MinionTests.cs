@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation;

@@ -1,6 +1,4 @@
-using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
-using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation;
 

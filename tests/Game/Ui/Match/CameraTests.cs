@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Simulation;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Simulation;
 using Tidehold.Game.Ui.Match;

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.BaseSkill;
 

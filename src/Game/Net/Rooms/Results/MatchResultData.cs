@@ -1,4 +1,3 @@
-using Tidehold.Game.Simulation;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Net;

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>What a side's heroes did together, and who stands out among them.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 public sealed record MapBase(MapDisc Nexus, MapDisc Fountain, MapDisc Guardian, MapSpot[] HeroSpawns, MapBox WindShield)

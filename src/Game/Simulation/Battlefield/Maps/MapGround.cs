@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation.Maps;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Game.Net;
-using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine.Ground;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;

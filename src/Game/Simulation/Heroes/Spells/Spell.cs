@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
-using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>An announcement that waits for its turn.</summary>

@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>Tells of the death of heroes. Its banners wait among the other announcements.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Engine;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,7 +1,5 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

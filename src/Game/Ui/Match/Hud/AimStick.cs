@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What the server tells of the things on the minimap. Names that it doesn't have are passed over.</summary>

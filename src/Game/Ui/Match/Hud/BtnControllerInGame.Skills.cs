@@ -1,7 +1,3 @@
-using Tidehold.Engine.Widgets;
-using Tidehold.Game.Catalogue;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What the player learns of the hero's skills and spells, and the buttons that make skills grow.</summary>

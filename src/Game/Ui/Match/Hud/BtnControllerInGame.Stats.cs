@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

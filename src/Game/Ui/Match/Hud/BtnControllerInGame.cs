@@ -1,9 +1,7 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>The three blocks of a unit's numbers, read as what they come to.</summary>

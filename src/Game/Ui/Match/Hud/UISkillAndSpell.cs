@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What the skill buttons do when their skill is used or switched on.</summary>

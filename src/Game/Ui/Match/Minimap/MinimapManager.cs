@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;

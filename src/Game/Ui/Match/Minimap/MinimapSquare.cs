@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tidehold.Engine;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What a number looks and sounds like: its colour, how it moves, whether it bears the mark of a critical hit.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Sound;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Ui.Match;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>Signs and countdowns beside the bars.</summary>

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Ui.Match;
