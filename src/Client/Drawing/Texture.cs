@@ -35,13 +35,6 @@ public sealed class Texture : IDisposable
 
     public int Width => raylib.Width;
     public int Height => raylib.Height;
-    public Texture2D Raylib2D => raylib;
-
-    public Texture Repeating()
-    {
-        Raylib.SetTextureWrap(raylib, TextureWrap.Repeat);
-        return this;
-    }
 
     /// <summary>Puts the picture into the slot that a sampler was bound to.</summary>
     public void Bind(int slot) => Bind(raylib.Id, slot);

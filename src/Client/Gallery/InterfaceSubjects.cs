@@ -57,11 +57,9 @@ static class InterfaceSubjects
         var painter = new WidgetPainter(screens, stage.Content, stage.Models, stage.Window.Count);
         painter.Add("minimap", new MinimapPainter(map));
         stage.Add(painter);
+        new GameAssets(new GameCatalogue(stage.Content)).Install(stage.Peer);
         stage.Peer.Run(() =>
         {
-            var assets = new LocalAssets();
-            var lists = CatalogueAssets.AddTo(assets, new GameCatalogue(stage.Content));
-            stage.Scene.Create("Assets", made => made.Add(new AssetManager(assets, lists)));
             var hud = stage.Scene.Create(MatchInterface.Template(map)).Get<BtnControllerInGame>()!;
             Fill(hud);
             moment(hud);

@@ -13,8 +13,6 @@ sealed class Atlas : IDisposable
 
     readonly List<Page> pages = [];
 
-    public int PageCount => pages.Count;
-
     /// <summary>Grows with every picture that is new; a count that rests means that a screen is warm.</summary>
     public int Added { get; private set; }
 

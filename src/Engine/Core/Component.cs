@@ -16,6 +16,7 @@ enum Hook
 public abstract class Component : IRemovable
 {
     List<Routine>? routines;
+    Timer? removal;
     bool removed;
     bool wasWorking;
 
@@ -88,8 +89,6 @@ public abstract class Component : IRemovable
 
     /// <summary>Removes the component later; the first time asked for holds.</summary>
     public void RemoveAfter(double seconds) => removal ??= After(seconds, Remove);
-
-    Timer? removal;
 
     internal void StopRoutines()
     {

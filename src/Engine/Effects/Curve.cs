@@ -10,8 +10,6 @@ public sealed class Curve(params float[] values)
 {
     public static readonly Curve Zero = new(0), One = new(1);
 
-    public bool IsFlat => values.Length == 1;
-
     /// <param name="share">How much of the life is over, 0 to 1.</param>
     public float At(float share)
     {

@@ -26,7 +26,6 @@ public sealed partial class NavMesh
         grid = new PolygonGrid(polygons);
     }
 
-    internal int PolygonCount => polygons.Length;
     internal int CornerCount => bends.Length;
 
     internal ReadOnlySpan<NavEdge> Edges(int polygon) => polygons[polygon];

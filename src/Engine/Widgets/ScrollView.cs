@@ -29,8 +29,6 @@ public sealed class ScrollView : Image
 
     public void ScrollToTop() => Position = new Vector2(0, 1);
 
-    public void ScrollToBottom() => Position = Vector2.Zero;
-
     /// <summary>How far the content is larger than the window.</summary>
     Vector2 Room => Content == null ? Vector2.Zero : Vector2.Max(Content.Size - Size, Vector2.Zero);
 

@@ -55,9 +55,6 @@ public sealed class Text : Widget
     public CornerColors? Gradient { get; set; }
     public TextEdge? Edge { get; set; }
 
-    /// <summary>The width of the words without a break, in design units.</summary>
-    public float MeasuredWidth => SizeFor(float.PositiveInfinity).X;
-
     /// <summary>The width that other words would take in this text's letters.</summary>
     public float WidthOf(string words) => Typeface.Width(this, words);
 

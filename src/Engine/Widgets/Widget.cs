@@ -71,14 +71,6 @@ public partial class Widget : IRemovable
         for (var i = children.Count - 1; i >= 0; i--) children[i].Remove();
     }
 
-    public void BringToFront()
-    {
-        if (parent == null || parent.children[^1] == this) return;
-        parent.children.Remove(this);
-        parent.children.Add(this);
-        Touch();
-    }
-
     /// <summary>The first widget below this one with a name.</summary>
     public Widget? Find(string name)
     {

@@ -5,12 +5,3 @@ public sealed record TargetEntry(string TargetName, EntityType EntityType, strin
 
 /// <summary>The file of all such targets.</summary>
 public sealed record TargetFile(TargetEntry[] Targets);
-
-/// <summary>The kinds that the interface tells apart.</summary>
-public enum EntityType
-{
-    Hero,
-    Minion,
-    Jungle,
-    Tower,
-}

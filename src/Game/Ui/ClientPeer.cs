@@ -9,7 +9,7 @@ namespace Tidehold.Game.Ui;
 /// <summary>What a player's peer has beyond a server's: sights, sounds, a camera and the screens.</summary>
 public static class ClientPeer
 {
-    const string MenuMusic = "Tidehold_BackgroundTheme_Song", MatchMusic = "Tidehold_In_game", Click = "Sounds/SFX/Main Menu/click_1";
+    const string Click = "Sounds/SFX/Main Menu/click_1";
 
     /// <summary>Makes a fresh peer a player's. Whoever has a window draws it; without one it plays on unseen.</summary>
     public static TideholdNetworkManager SetUp(Peer peer, GameData data, ClientData shown)
@@ -20,11 +20,11 @@ public static class ClientPeer
         {
             data.Battlefield.Build(scene);
             scene.Create(MatchInterface.Template(data.Map));
-            SoundManager.instance?.ChangeBGMSound(MatchMusic);
+            SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_inGameSoundPath);
         });
         peer.Run(() =>
         {
-            peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(MenuMusic), shown.Sounds.Find(Click)));
+            peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(ConstantParameter.BGM_mainMenuSceneSoundPath), shown.Sounds.Find(Click)));
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(LoadingScreen.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);

@@ -34,9 +34,7 @@ public sealed class ShownMatch : IDisposable
     public ShownMatch(GameScreens game)
     {
         Screens = new Screens(arena.Peer, game.Store);
-        var assets = new LocalAssets();
-        var lists = CatalogueAssets.AddTo(assets, game.Catalogue);
-        arena.Create("Assets", made => made.Add(new AssetManager(assets, lists)));
+        new GameAssets(game.Catalogue).Install(arena.Peer);
         Hud = arena.Peer.Run(() => arena.Peer.Scenes.Active.Create(MatchInterface.Template(game.Map)).Get<BtnControllerInGame>()!);
         Hero = arena.Hero(Fraction.Blue);
         arena.Run(() =>

@@ -5,9 +5,6 @@ public sealed class LocalAssets : IAssetDelivery
 {
     readonly Dictionary<string, List<object>> assets = [];
 
-    public IEnumerable<string> Addresses<T>() =>
-        assets.Where(entry => entry.Value[0] is T).Select(entry => entry.Key);
-
     /// <summary>Puts an asset under an address; an address may name several.</summary>
     public LocalAssets Add(string address, object asset)
     {

@@ -1,5 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Net;
 
@@ -96,7 +96,7 @@ public partial class VFXSubscriber : Component, IUpdated
         if (constraint != null && !isOwn) constraint.Enabled = isSeen;
         Lift(shown, isSeen ? originalModelPosY : EffectView.HiddenHeight);
 
-        bool IsVisible(SceneObject at) => vision.IsAreaVisibleFromFraction(new Vector2(at.Position.X, at.Position.Z), viewer);
+        bool IsVisible(SceneObject at) => vision.IsAreaVisibleFromFraction(at.Position.OnGround(), viewer);
     }
 
     protected override void OnCreated()

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
-using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -135,9 +134,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (target == null || target.fraction == unit.fraction || !target.IsCanTargeted || target.IsInvisibility) return false;
         if (!target.IsSeenByFraction(unit.fraction)) return false;
-        var body = target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
         return Vector3.Distance(unit.Object.Position, target.Object.Position)
-            <= unit.GetCalculatedStats(StatsType.attackRange) + body + RangeTolerance;
+            <= unit.GetCalculatedStats(StatsType.attackRange) + LivingEntity.BreadthOf(target) + RangeTolerance;
     }
 
     /// <summary>Owner: the player walks away from the fight.</summary>

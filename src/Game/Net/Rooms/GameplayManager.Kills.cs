@@ -36,22 +36,14 @@ public sealed partial class GameplayManager
         string[] helpers = [.. assisters.Select(assister => assister.entityName)];
         if (killer is not HeroBase hero)
         {
-            var enemy = victim.fraction == Fraction.Blue ? Fraction.Red : Fraction.Blue;
-            victim.netController!.RpcSendBannerKill(killer?.entityName ?? "", victim.entityName, (int)(killer?.fraction ?? enemy), (int)victim.fraction, helpers);
+            victim.netController!.RpcSendBannerKill(killer?.entityName ?? "", victim.entityName, (int)(killer?.fraction ?? victim.fraction.Opponent()), (int)victim.fraction, helpers);
             return;
         }
         var banner = hero.killStreakManager.OnHeroKilledHero((float)Peer.Clock.Now, victim.killStreakManager.IsShutdown);
         victim.netController!.RpcSendBannerHeroKill(hero.entityName, victim.entityName, (int)hero.fraction, (int)victim.fraction, helpers, banner);
         var bounty = victim.killStreakManager.KillStreakToGoldCount();
-        foreach (var assister in assisters) Pay(assister, bounty * AssistShare);
-        Pay(hero, bounty);
-    }
-
-    static void Pay(HeroBase hero, float gold)
-    {
-        hero.Gold += gold;
-        hero.Player?.TargetSendGoldPop(null, gold, hero.Object.Position, hero.netController!.NetId);
-        hero.Player?.RpcSendGoldAmount(hero.Gold);
+        foreach (var assister in assisters) assister.Earn(bounty * AssistShare, assister);
+        hero.Earn(bounty, hero);
     }
 
     /// <summary>A side whose heroes all lie dead gave the other an ace.</summary>

@@ -34,8 +34,8 @@ public sealed partial class GameplayManager
         RpcSetLoadingProgress(10);
         yield return Wait.Seconds(1);
 
-        blueNexus = BuildNexus(battlefield.Blue, Fraction.Red);
-        redNexus = BuildNexus(battlefield.Red, Fraction.Blue);
+        blueNexus = BuildNexus(battlefield.Blue);
+        redNexus = BuildNexus(battlefield.Red);
         Place(battlefield.Blue.Guardian, battlefield.Blue.GuardianPlace);
         Place(battlefield.Red.Guardian, battlefield.Red.GuardianPlace);
         yield return Wait.Seconds(1);
@@ -93,18 +93,18 @@ public sealed partial class GameplayManager
         }
     }
 
-    Nexus BuildNexus(BattlefieldSide side, Fraction winner)
+    Nexus BuildNexus(BattlefieldSide side)
     {
         var nexus = Place(side.Nexus, side.NexusPlace).Get<Nexus>()!;
         nexus.AddUniqueBuff(new ImmortalBuff(ConstantParameter.BuffID_Immortal, -1));
-        nexus.onDestroy.Add(() => SetWinnerFraction(winner));
+        nexus.onDestroy.Add(() => SetWinnerFraction(side.Fraction.Opponent()));
         return nexus;
     }
 
     /// <summary>A lost lane opens its side's Nexus to attack and strengthens the enemy's waves there.</summary>
     void WatchLane(BattlefieldSide side, LaneTowerManager lane)
     {
-        var enemy = battlefield.Of(side.Fraction == Fraction.Red ? Fraction.Blue : Fraction.Red);
+        var enemy = battlefield.Of(side.Fraction.Opponent());
         lane.opponentTeamHeroes = HeroesOf(enemy.Fraction);
         lane.onAllTowerDestroy.Add(loser =>
         {

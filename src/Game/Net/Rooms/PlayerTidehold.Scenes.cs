@@ -1,5 +1,4 @@
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Net;
 

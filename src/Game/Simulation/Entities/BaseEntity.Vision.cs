@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Ground;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
@@ -15,7 +16,7 @@ public partial class BaseEntity
     bool isInVision;
     uint visionId;
 
-    protected Vector2 GroundPosition => new(Object.Position.X, Object.Position.Z);
+    protected Vector2 GroundPosition => Object.Position.OnGround();
 
     /// <summary>Enters the entity into its match's vision with the next turn of the action queue.</summary>
     public virtual void RegisterVision()
@@ -40,12 +41,7 @@ public partial class BaseEntity
     public void SetHiddenFromVisionInBush(bool v, Fraction sendFraction)
     {
         if (!v && IsHeldInvisible) return;
-        SetSeen(sendFraction switch
-        {
-            Fraction.Blue => Fraction.Red,
-            Fraction.Red => Fraction.Blue,
-            _ => Fraction.Neutral,
-        }, !v);
+        SetSeen(sendFraction.Opponent(), !v);
     }
 
     public void SetHiddenFromVisionInBushAccordingToFraction(bool v, Fraction fraction)

@@ -4,7 +4,6 @@ namespace Tidehold.Game.Simulation;
 public partial class HeroBase
 {
     const int expPerLevel = 125;
-    const int lastLevel = 15;
 
     /// <summary>Experience towards the next level.</summary>
     public float currentExp;
@@ -12,7 +11,7 @@ public partial class HeroBase
     /// <summary>Gains at most one level a step; what is left over counts on.</summary>
     public void ExpLevelManager()
     {
-        if (entityLevel >= lastLevel || currentExp < ConstantParameter.expTier[entityLevel]) return;
+        if (entityLevel >= MaxLevel || currentExp < ConstantParameter.expTier[entityLevel]) return;
         currentExp -= ConstantParameter.expTier[entityLevel];
         OnEntityLevelUp();
         Player?.RpcSendExpToClient(currentExp, entityLevel);

@@ -65,6 +65,14 @@ public partial class HeroBase : LivingEntity
         }
     }
 
+    /// <summary>Pays the hero. Its player sees the sum rise from where it comes.</summary>
+    public void Earn(float amount, LivingEntity from, bool isSeen = true)
+    {
+        Gold += amount;
+        if (isSeen) Player?.TargetSendGoldPop(null, amount, from.Object.Position, from.netController?.NetId ?? 0);
+        Player?.RpcSendGoldAmount(Gold);
+    }
+
     /// <summary>How far the hero moved in the last step.</summary>
     public Vector3 velocityCustom
     {

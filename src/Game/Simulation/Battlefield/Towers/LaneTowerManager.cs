@@ -51,12 +51,9 @@ public sealed class LaneTowerManager : LivingEntitySpawner
     {
         foreach (var hero in opponentTeamHeroes)
         {
-            hero.Gold += goldPerTower;
+            hero.Earn(goldPerTower, hero);
             hero.currentExp += expPerTower;
-            if (hero.Player is not { } player) continue;
-            player.RpcSendGoldAmount(hero.Gold);
-            player.TargetSendGoldPop(null, goldPerTower, hero.Object.Position, hero.netController?.NetId ?? 0);
-            player.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+            hero.Player?.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
         }
     }
 

@@ -6,17 +6,9 @@ public partial class Tower
     string? minimapName;
 
     /// <summary>Side, lane and tier in one word, as "BlueMidTowerTier2"; nothing for what the minimap doesn't show.</summary>
-    public virtual string? MinimapName => minimapName ??= $"{MinimapSide}{LaneWord}{TierWord}";
+    public virtual string? MinimapName => minimapName ??= $"{MinimapSide}{laneParent?.laneType.Word()}{TierWord}";
 
     protected string MinimapSide => fraction == Fraction.Red ? "Red" : "Blue";
-
-    string LaneWord => laneParent?.laneType switch
-    {
-        LaneType.Top => "Top",
-        LaneType.Middle => "Mid",
-        LaneType.Bottom => "Bot",
-        _ => "",
-    };
 
     /// <summary>The tiers are known by their health, as the tower was built.</summary>
     string TierWord => originalStats[StatsType.maxHealth] switch

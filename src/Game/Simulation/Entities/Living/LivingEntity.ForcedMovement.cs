@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Ground;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -142,5 +143,5 @@ public partial class LivingEntity
     }
 
     bool IsBlocked(Vector3 at, bool withTriggers = false) =>
-        Scene.Space.Overlap(new Vector2(at.X, at.Z), halfBody, 0, 1 << Layers.UnWalkable, Peer.State<Found>().Bodies, withTriggers) > 0;
+        Scene.Space.Overlap(at.OnGround(), halfBody, 0, 1 << Layers.UnWalkable, Peer.State<Found>().Bodies, withTriggers) > 0;
 }

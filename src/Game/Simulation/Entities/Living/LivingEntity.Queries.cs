@@ -18,7 +18,7 @@ public partial class LivingEntity
     {
         var results = Emptied(into);
         var found = Peer.Current.State<Found>().Bodies;
-        var count = scene.Space.Overlap(new Vector2(pos.X, pos.Z), radius, 1 << Layers.LivingEntity, found);
+        var count = scene.Space.Overlap(pos.OnGround(), radius, 1 << Layers.LivingEntity, found);
         for (var i = 0; i < count; i++)
             if (((Collider?)found[i].Owner)?.Object.Get<LivingEntity>() is { } unit) results.Add(unit);
         return results;

@@ -27,18 +27,11 @@ public partial class LivingEntity
         var heroes = FindRewarded();
         var share = heroes.Count > 0 ? (goldOnKilled + SharingBonus) / heroes.Count : 0;
         if (killer is HeroBase striker)
-            PayGold(striker, ConstantParameter.lastHitGoldBonus + (heroes.Count > 1 ? share : goldOnKilled));
+            striker.Earn(ConstantParameter.lastHitGoldBonus + (heroes.Count > 1 ? share : goldOnKilled), this, isSeen: goldOnKilled > 0);
         for (var i = 0; i < heroes.Count; i++)
-            if (heroes[i] != killer) PayGold(heroes[i], share);
+            if (heroes[i] != killer) heroes[i].Earn(share, this, isSeen: goldOnKilled > 0);
     }
 
     /// <summary>The heroes of the other sides nearby. The dead among them have their share too.</summary>
     List<HeroBase> FindRewarded() => GetHeroesOfOpponentInRadius(Scene, Object.Position, fraction, 0, rewarded);
-
-    void PayGold(HeroBase hero, float amount)
-    {
-        hero.Gold += amount;
-        if (goldOnKilled > 0) hero.playerController?.TargetSendGoldPop(null, amount, Object.Position, netController?.NetId ?? 0);
-        hero.playerController?.RpcSendGoldAmount(hero.Gold);
-    }
 }

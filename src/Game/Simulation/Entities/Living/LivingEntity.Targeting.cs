@@ -122,10 +122,13 @@ public partial class LivingEntity
     {
         if (attackTarget is not { } target) return false;
         var reach = GetCalculatedStats(StatsType.attackRange);
-        if (attackType == AttackType.Melee)
-            reach += target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
+        if (attackType == AttackType.Melee) reach += BreadthOf(target);
         return IsTargetInAttackRange(Object.Position, target.Object.Position, reach);
     }
+
+    /// <summary>How much nearer than its middle a unit can be struck.</summary>
+    public static float BreadthOf(LivingEntity target) =>
+        target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
 
     public static bool IsTargetInAttackRange(Vector3 from, Vector3 to, float radius) => Vector3.Distance(from, to) <= radius;
 

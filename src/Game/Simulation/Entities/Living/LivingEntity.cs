@@ -118,12 +118,7 @@ public partial class LivingEntity : BaseEntity
         {
             var hero = heroSubscripter[i];
             if (hero.currentTarget != this) continue;
-            var seer = fraction switch
-            {
-                Fraction.Blue => Fraction.Red,
-                Fraction.Red => Fraction.Blue,
-                _ => hero.fraction,
-            };
+            var seer = fraction == Fraction.Neutral ? hero.fraction : fraction.Opponent();
             if (!IsSeenByFraction(seer)) hero.currentTarget = null;
         }
     }

@@ -12,9 +12,6 @@ public sealed class LivingEntityAttackState : ActionBehaviour
     /// <summary>A unit's action is a little shorter than its swing; at the same length it would miss every fourth one.</summary>
     const int StepsShorter = 5;
 
-    /// <summary>Steps in which a hero takes no new command after an attack at normal speed.</summary>
-    const float CommandPause = 6;
-
     float attackTime;
     LivingEntity? l;
     bool isAttacked;
@@ -56,7 +53,7 @@ public sealed class LivingEntityAttackState : ActionBehaviour
             return;
         }
         hero.isAttacking = false;
-        hero.noCommandTick = (int)MathF.Ceiling(CommandPause / (hero.GetCalculatedStats(StatsType.attackSpeed) / 100));
+        hero.noCommandTick = hero.StepsBetweenAttacks();
         hero.playerController?.RpcAttackResp();
     }
 

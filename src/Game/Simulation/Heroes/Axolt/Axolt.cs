@@ -10,7 +10,7 @@ public sealed class Axolt : HeroBase
 
     protected override void InstallSkills(IReadOnlyList<string> names)
     {
-        attackEntityVfxPrefabPath = "Axolt_Attack_Vfx";
+        attackEntityVfxPrefabPath = ConstantParameter.axoltAttackEntityVfxPrefabPath;
         passiveSkill = new AxoltSkillPassive(names[0], this);
         skill1 = new AxoltSkill1(names[1], this);
         skill2 = new AxoltSkill2(names[2], this);

@@ -33,7 +33,7 @@ public sealed class AxoltSkill1 : BaseSkill
         OnUse();
         if (!isActive) return;
         owner.anim?.Fire("skill1");
-        Player?.RpcHeroSpawnVfx("Aura_Floor_Skill1_Axolt", owner.Object, 1, true, false);
+        Player?.RpcHeroSpawnVfx(axoltSkill1FloorVfxPrefabPath, owner.Object, 1, true, false);
         var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
         var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, 0);

@@ -41,7 +41,7 @@ public sealed class AxoltSkill2 : BaseSkill
         var direction = Turn.Unit(indicator);
         var from = owner.Object.Position;
         AxoltSkill2Manager.Spawn(this, from + start * direction, from + reach * direction);
-        Player?.RpcHeroSpawnVfx("Skill2_Axolt", owner.Object, 2, true, false);
+        Player?.RpcHeroSpawnVfx(ConstantParameter.axoltSkill2VfxPrefabPath, owner.Object, 2, true, false);
         AfterUse();
     }
 }

@@ -44,7 +44,7 @@ public sealed class AxoltSkill2Manager : SkillObject
     void Strike(LivingEntity unit)
     {
         var axolt = skill.owner;
-        unit.netController?.RpcHitVfx("Hit_Axolt");
+        unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
         axolt.MagicalDamageCalculation(AxoltSkill2.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
         unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, AxoltSkill2.slowIntensity, AxoltSkill2.slowDuration));
         unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, AxoltSkill2.curseDuration));

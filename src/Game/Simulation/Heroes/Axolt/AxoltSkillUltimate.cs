@@ -40,7 +40,7 @@ public sealed class AxoltSkillUltimate : BaseSkill
         var axolt = (Axolt)owner;
         var centre = indicator == Vector3.Zero ? axolt.Object.Position : axolt.WithinReach(axolt.skillUltimateIndicatorPosition, skillRadius);
         AxoltSkillUltimateManager.Spawn(this, centre);
-        Player?.RpcHeroSpawnVfx("Pre_Ulti_Axolt", owner.Object, 1, false, false);
+        Player?.RpcHeroSpawnVfx(ConstantParameter.axoltUltiVfxPrefabPath, owner.Object, 1, false, false);
         AfterUse();
     }
 }

@@ -68,7 +68,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
         var axolt = skill.owner;
         if (!unit.Holds(BuffID_SleepDebuff))
         {
-            unit.netController?.RpcHitVfx("Hit_Axolt");
+            unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
             axolt.MagicalDamageCalculation(AxoltSkillUltimate.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
         }
         unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0,
@@ -78,7 +78,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
 
     void DryUp()
     {
-        skill.owner.Player?.RpcHeroSpawnVfx("Ulti_Axolt_Ending", Object, 2, true, false);
+        skill.owner.Player?.RpcHeroSpawnVfx(axoltUltiEndingVfxPrefabPath, Object, 2, true, false);
         foreach (var unit in skill.targets)
             if (unit.IsLive()) unit.RemoveBuff(BuffID_Axolt_SkillUltimate_PreSleepDebuff);
         End();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 
@@ -57,7 +58,7 @@ sealed class AimStick
         var way = camera.ToGround(Input.Current.Mouse.Position, screens.Size) - hero.Object.Position;
         // The red side looks at the map from its other end.
         var sign = camera.Object.Forward.Z < 0 ? -1 : 1;
-        return Within(new Vector2(way.X, way.Z) * sign / Reach(hero));
+        return Within(way.OnGround() * sign / Reach(hero));
     }
 
     static Vector2 Within(Vector2 way) => way.Length() > 1 ? Vector2.Normalize(way) : way;

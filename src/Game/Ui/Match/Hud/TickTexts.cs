@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>Times as buttons show them: whole seconds, and tenths in the last one.</summary>
 static class TickTexts
 {
-    const int TicksPerSecond = 20;
+    const int TicksPerSecond = (int)ConstantParameter.TickRate;
 
     static readonly string[] tenths = [.. Enumerable.Range(0, TicksPerSecond + 1).Select(ticks => (ticks / (float)TicksPerSecond).ToString("N1", CultureInfo.InvariantCulture))];
     static readonly string[] numbers = [.. Enumerable.Range(0, 600).Select(count => count.ToString(CultureInfo.InvariantCulture))];

@@ -25,7 +25,7 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
         {
             var half = map.Of(side);
             foreach (var lane in half.Lanes)
-                foreach (var tower in lane.Towers) Add(towerMarker, $"{side}{Word(lane.Lane)}TowerTier{tower.Tier}", tower.At, viewer, side);
+                foreach (var tower in lane.Towers) Add(towerMarker, $"{side}{lane.Lane.Word()}TowerTier{tower.Tier}", tower.At, viewer, side);
             Add(nexusMarker, $"{side}Nexus", new Vector3(half.Base.Nexus.At.X, 0, half.Base.Nexus.At.Z), viewer, side);
             foreach (var camp in half.Camps) AddCamp($"{camp.Kind}{side}Side", camp.Kind, camp.At, viewer);
             AddCamp($"Bird{side}Side", JungleCampSpawner.JungleType.Bird, half.BirdNest.At, viewer);
@@ -78,13 +78,6 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
         JungleCampSpawner.JungleType.Dragon => "map-dragon",
         JungleCampSpawner.JungleType.SmallDragon => "map-small-dragon",
         _ => null,
-    };
-
-    static string Word(LaneType lane) => lane switch
-    {
-        LaneType.Top => "Top",
-        LaneType.Middle => "Mid",
-        _ => "Bot",
     };
 
     static int Ticks(float seconds) => (int)(seconds * ConstantParameter.TickRate);

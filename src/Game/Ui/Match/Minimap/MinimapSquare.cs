@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;
@@ -14,7 +15,7 @@ public sealed class MinimapSquare(MapMinimap ground)
 
     public Vector2 ToMap(Vector3 place, Fraction viewer)
     {
-        var at = new Vector2(place.X, place.Z);
+        var at = place.OnGround();
         return viewer switch
         {
             Fraction.Blue => (at - ground.Blue.Min) * Scale(ground.Blue),

@@ -29,7 +29,7 @@ public sealed partial class UILivingEntity
     public string playerText => livingEntity.Player?.playerText ?? "";
 
     /// <summary>How near a hero is to its next level.</summary>
-    public float expBar => livingEntity is HeroBase { entityLevel: > 0 and < 15 } hero ? hero.currentExp / ConstantParameter.expTier[hero.entityLevel] : 1;
+    public float expBar => livingEntity is HeroBase { entityLevel: > 0 and < LivingEntity.MaxLevel } hero ? hero.currentExp / ConstantParameter.expTier[hero.entityLevel] : 1;
 
     /// <summary>Whether the level is seen. Stun, purification and lethality take its place.</summary>
     public bool levelText => !stunStatusIcon.IsShown && !purifyStatusIcon.IsShown && !lethalityStatusIcon.IsShown;

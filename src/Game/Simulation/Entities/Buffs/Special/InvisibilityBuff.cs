@@ -14,8 +14,7 @@ public class InvisibilityBuff(int id, LivingEntity owner, int duration) : Durati
     {
         base.End();
         if (owner.GetBuffByID(ConstantParameter.BuffID_Bush) is BushBuff bush) bush.TakeOverFromInvisibility();
-        else if (owner.fraction == Fraction.Red) owner.SetInvisibilityFromOpponent(false, Fraction.Blue);
-        else if (owner.fraction == Fraction.Blue) owner.SetInvisibilityFromOpponent(false, Fraction.Red);
+        else if (owner.fraction is Fraction.Blue or Fraction.Red) owner.SetInvisibilityFromOpponent(false, owner.fraction.Opponent());
         owner.netController?.RpcSetInvisibility(false);
     }
 }

@@ -40,7 +40,7 @@ public class DamageShieldBuff(int id, LivingEntity owner, float damageShieldAddi
         owner.DamageShield -= damageShieldAdditionStat;
         if (owner.Player is not { } player) return;
         if (buffID == BuffID_VampireScythe_DamageShieldBuff) player.RpcDestroyVfx("Vampire Scythe");
-        if (buffID == BuffID_Axolt_Skill1_DamageShieldBuff) player.RpcDestroyVfx("Skill1_Axolt_Barrier");
+        if (buffID == BuffID_Axolt_Skill1_DamageShieldBuff) player.RpcDestroyVfx(axoltSkill1VfxPrefabPath);
         if (!IsLastZeziShield) return;
         player.RpcDestroyVfx("AtomicShield_Zezi_Skill2");
         player.RpcZeziSkill2ShieldBoomVfx();

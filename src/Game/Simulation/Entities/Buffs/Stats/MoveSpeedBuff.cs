@@ -70,7 +70,7 @@ public class MoveSpeedBuff : StatBuff
     {
         { IsSpringy: true } => "Boots of speed",
         { IsOrcaSlow: true } => "Water_Orca_Slow",
-        { IsAxoltSlow: true } => "Axolt_Slow",
+        { IsAxoltSlow: true } => axoltSlowVfxPrefabPath,
         { buffID: BuffID_Derade_Passive_MovementSpeedUp } => deradePassiveVfxPrefabPath,
         { buffID: BuffID_SteadyPierce_SlowDebuff } => "Steady Pierce",
         { buffID: BuffID_PandoraLegacy_SlowDebuff } => "Vizovur Azuvur",

@@ -3,6 +3,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Marks a place on a model where effects, shots and hits belong.</summary>
 public abstract class Anchor : Component;
 
+/// <summary>Where blows are seen to land.</summary>
+public sealed class SetHitVFXPos : Anchor;
+
 /// <summary>A hand; a model may have several.</summary>
 public sealed class SetHandVfxPos : Anchor;
 
