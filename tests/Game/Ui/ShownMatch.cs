@@ -1,30 +1,12 @@
 using System.Numerics;
 using Tidehold.Engine;
-using Tidehold.Engine.Content;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Catalogue;
 using Tidehold.Game.Simulation;
-using Tidehold.Game.Simulation.Maps;
 using Tidehold.Game.Tests.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui;
-
-/// <summary>The game's own screens, read once for all tests.</summary>
-public sealed class GameScreens
-{
-    public GameScreens()
-    {
-        var content = ContentFolder.Find();
-        (Store, Catalogue, Map) = (new ScreenStore(content), new GameCatalogue(content), BattleMap.Read(content)!);
-        content.ThrowIfWrong();
-    }
-
-    public ScreenStore Store { get; }
-    public GameCatalogue Catalogue { get; }
-    public BattleMap Map { get; }
-}
 
 /// <summary>A player's screen during a match, without a window, and his hands. Tazia is his hero.</summary>
 public sealed class ShownMatch : IDisposable

@@ -4,7 +4,7 @@ using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class SoundManagerTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Tidehold.Engine.Content;
 using Tidehold.Game.Simulation.Maps;
 
-namespace Tidehold.Game.Tests.Maps;
+namespace Tidehold.Game.Tests.Simulation.Maps;
 
 /// <summary>The real map, read and built once for all tests of a class.</summary>
 public sealed class MapOnce

@@ -4,7 +4,7 @@ using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class MinimapTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

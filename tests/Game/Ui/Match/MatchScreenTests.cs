@@ -4,7 +4,7 @@ using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

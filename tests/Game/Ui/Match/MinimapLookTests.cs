@@ -3,7 +3,7 @@ using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class MinimapLookTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

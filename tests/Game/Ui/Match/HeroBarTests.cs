@@ -3,7 +3,7 @@ using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class HeroBarTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

@@ -5,7 +5,7 @@ using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.BaseSkill;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

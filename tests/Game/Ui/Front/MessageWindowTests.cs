@@ -1,7 +1,7 @@
 using Tidehold.Engine;
 using Tidehold.Game.Ui.Front;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Front;
 
 public sealed class MessageWindowTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

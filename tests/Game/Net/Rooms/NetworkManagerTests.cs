@@ -2,7 +2,7 @@ using Tidehold.Engine;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 
-namespace Tidehold.Game.Tests.Rooms;
+namespace Tidehold.Game.Tests.Net.Rooms;
 
 public sealed class NetworkManagerTests
 {

@@ -3,7 +3,7 @@ using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
-namespace Tidehold.Game.Tests.Maps;
+namespace Tidehold.Game.Tests.Simulation.Maps;
 
 /// <summary>What must stay true of the battlefield, whoever changes it.</summary>
 public sealed class BattleMapTests(MapOnce once) : IClassFixture<MapOnce>

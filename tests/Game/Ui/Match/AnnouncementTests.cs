@@ -1,7 +1,7 @@
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Tests.Ui;
+namespace Tidehold.Game.Tests.Ui.Match;
 
 public sealed class AnnouncementTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

@@ -3,7 +3,7 @@ using Tidehold.Engine;
 using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation.Maps;
 
-namespace Tidehold.Game.Tests.Maps;
+namespace Tidehold.Game.Tests.Simulation.Maps;
 
 /// <summary>The way of one side's minions down a lane, walked by a real agent as minions walk: a waypoint is dropped before it is reached.</summary>
 sealed class WaveWalk
