@@ -5,10 +5,8 @@ namespace Tidehold.Game.Net;
 /// <summary>The answers of a server without a backend: everybody is a guest, and reports end in the log.</summary>
 public sealed class LocalRoomBackend(Log log) : IRoomBackend
 {
-    const int NameLength = 5;
-
     /// <summary>The profile of somebody who has none.</summary>
-    public static TDHUserProfile Guest(string userID) => new() { userID = userID, name = userID[..Math.Min(NameLength, userID.Length)] };
+    public static TDHUserProfile Guest(string userID) => new() { userID = userID, name = GuestNames.Of(userID) };
 
     public IEnumerator<Wait> Prepare()
     {
