@@ -12,15 +12,19 @@ namespace Tidehold.StandIns;
 public sealed class Pilot : Component
 {
     const double SecondsBetweenThoughts = 0.25;
-    const float Hurt = 0.25f, Healed = 0.9f, NearHome = 30;
+    const float Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
     readonly Legs legs = new();
     bool isGoingHome;
     int levelSeen;
 
+    /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
+    float nerve;
+
     protected override void OnStart()
     {
+        TakeHeart();
         Every(SecondsBetweenThoughts, () => Play(Think));
         Every(1 / ConstantParameter.TickRate, () => Play(legs.Report));
     }
@@ -35,18 +39,22 @@ public sealed class Pilot : Component
     {
         if (hero.IsDead)
         {
-            isGoingHome = false;
+            me.waitForRespond = isGoingHome = false;
+            TakeHeart();
             return;
         }
         if (me.waitForRespond) return;
         Learn(me, hero);
         around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
         var health = hero.GetHealthPercent();
-        isGoingHome = health < (isGoingHome ? Healed : Hurt);
+        if (isGoingHome && health >= Healed) TakeHeart();
+        isGoingHome = health < (isGoingHome ? Healed : nerve);
         if (isGoingHome) GoHome(me, hero);
         else if (around.Target is { } target) Fight(me, hero, target);
         else Legs.Go(hero, around.Ahead);
     }
+
+    void TakeHeart() => nerve = 0.15f + 0.2f * Peer.Random.NextSingle();
 
     /// <summary>Away from enemies first; the way home is shorter by magic.</summary>
     void GoHome(PlayerControllerTidehold me, HeroBase hero)

@@ -10,7 +10,7 @@ public sealed class Surroundings
     const float Sight = 14, TowerReach = 10.5f, Step = 3;
 
     /// <summary>From then on the whole side goes down the middle.</summary>
-    const int TogetherFromTick = 12 * 60 * 20;
+    const int TogetherFromTick = 8 * 60 * 20;
 
     static readonly LaneType[] lanes = [LaneType.Middle, LaneType.Top, LaneType.Bottom, LaneType.Top, LaneType.Bottom];
 
