@@ -17,11 +17,9 @@ static class JoinCommand
         arguments.RefuseRest();
 
         var data = new GameData(ContentFolder.Find());
-        string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         var players = Enumerable.Range(0, count).Select(i =>
         {
-            string[] wishes = [.. heroes.Skip(i % heroes.Length), .. heroes.Take(i % heroes.Length)];
-            var player = new StandIn($"stand-in {i + 1}", data, wishes, Random.Shared.Next());
+            var player = new StandIn($"stand-in {i + 1}", data, i, Random.Shared.Next());
             player.Connect(server);
             return player;
         }).ToList();

@@ -27,12 +27,9 @@ public sealed class MatchSimulation : IDisposable
         var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
         Server = new GameServer(data, settings, air.Plug(), seed, Log("server"));
         if (!Server.Start()) throw new InvalidOperationException("The simulated server doesn't start.");
-        string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         for (var i = 0; i < teamSize * 2 - guests; i++)
         {
-            // Everybody begins his wishes with another hero.
-            string[] wishes = [.. heroes.Skip((i + seed) % heroes.Length), .. heroes.Take((i + seed) % heroes.Length)];
-            var player = new StandIn($"stand-in {i + 1}", data, wishes, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
+            var player = new StandIn($"stand-in {i + 1}", data, i + seed, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
             players.Add(player);
             player.Connect($"memory:{settings.Port}");
         }

@@ -11,13 +11,16 @@ namespace Tidehold.StandIns;
 /// </summary>
 public sealed class StandIn : IDisposable
 {
+    /// <param name="wish">The hero that it would like best, by its place in the catalogue; then those after it.</param>
     /// <param name="transport">UDP unless everybody plays in one process.</param>
-    public StandIn(string name, GameData data, IReadOnlyList<string> heroes, int seed, ITransport? transport = null, Log? log = null)
+    public StandIn(string name, GameData data, int wish, int seed, ITransport? transport = null, Log? log = null)
     {
         Peer = new Peer(name, seed, log);
         Manager = GamePeer.SetUp(Peer, data);
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
-        _ = new QuickEntry(Manager, heroes, patience: 1);
+        string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
+        wish %= heroes.Length;
+        _ = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1);
         var pilot = new Pilot();
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made => made.Add(pilot)));
     }

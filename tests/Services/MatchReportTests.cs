@@ -32,7 +32,7 @@ public sealed class MatchReportTests : IDisposable
 
         var entry = Assert.Single((await winner.Get($"/api/v1/matchstat/history?userID={loser.ID}"))["history"]!.AsArray())!;
         Assert.Equal("gamemode.rank.1v1", (string)entry["matchPlay"]!["gameMode"]!);
-        Assert.Equal(report.matchEndedAt, Tidehold.API.Utility.ParseRFC3339Datetime((string)entry["matchPlay"]!["EndedAt"]!), TimeSpan.FromMilliseconds(1));
+        Assert.Equal(report.matchEndedAt, API.Utility.ParseRFC3339Datetime((string)entry["matchPlay"]!["EndedAt"]!), TimeSpan.FromMilliseconds(1));
         Assert.Equal(9, (int)entry["userStats"]![0]!["killCount"]!);
 
         foreach (var (board, order) in new[] { ("mmr", new[] { winner.ID, loser.ID }), ("rank", [winner.ID, loser.ID]), ("overall", [winner.ID]) })

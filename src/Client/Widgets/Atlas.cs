@@ -52,7 +52,7 @@ sealed class Atlas : IDisposable
 
         public Page()
         {
-            var empty = Raylib.GenImageColor(PageSize, PageSize, new Raylib_cs.Color(0, 0, 0, 0));
+            var empty = Raylib.GenImageColor(PageSize, PageSize, new Color(0, 0, 0, 0));
             Texture = Raylib.LoadTextureFromImage(empty);
             Raylib.UnloadImage(empty);
             Raylib.SetTextureFilter(Texture, TextureFilter.Bilinear);

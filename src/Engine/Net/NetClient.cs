@@ -166,7 +166,7 @@ public sealed class NetClient : NetSide
         var made = Network.Templates.StoreOf(template.Name) is { } store
             ? Bring(store.Take(), scene, position, rotation, SetUp)
             : scene.Create(template, position, rotation, SetUp);
-        Start(made.Get<NetObject>()!, flags);
+        Start(made.Get<NetObject>()!);
 
         void SetUp(SceneObject copy)
         {
@@ -200,7 +200,7 @@ public sealed class NetClient : NetSide
         foreach (var component in copy.Components) component.ReadState(message, isFull: true);
     }
 
-    void Start(NetObject copy, SpawnFlags flags)
+    void Start(NetObject copy)
     {
         if (copy.IsPlayer) Player = copy;
         if (copy.IsMine) copy.Tell(NetEvent.AuthorityGained);

@@ -18,7 +18,7 @@ readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
     }
 
     public NetPlace(Vector3 position, Quaternion rotation)
-        : this(Round(position.X), Round(position.Y), Round(position.Z), (byte)(int)MathF.Round(Engine.Turn.YawOf(rotation) * TurnSteps))
+        : this(Round(position.X), Round(position.Y), Round(position.Z), (byte)(int)MathF.Round(Turn.YawOf(rotation) * TurnSteps))
     {
     }
 

@@ -24,7 +24,7 @@ public sealed class ThreadInvoker : Component, IUpdated
     }
 
     /// <summary>Runs and forgets what waited for the interface.</summary>
-    public void ExecutePreparation(bool isReturning)
+    public void ExecutePreparation()
     {
         var waiting = preparationActionLoadScene;
         preparationActionLoadScene = [];

@@ -58,13 +58,13 @@ public sealed class TowerTests : IDisposable
         var tower = Tower();
         var hero = arena.Hero(Fraction.Red, distance);
         arena.Run(tower.DetectPlayersInRadius);
-        Assert.Equal([global::Tidehold.Game.Simulation.Tower.WarningType.Yellow], Told("TargetDisplayWarningAttackIndicator"));
+        Assert.Equal([Game.Simulation.Tower.WarningType.Yellow], Told("TargetDisplayWarningAttackIndicator"));
         Assert.Equal([fade], Told("TargetFadeIndicatorTower"));
 
         arena.Sent.Clear();
         tower.attackTarget = hero;
         arena.Run(tower.DetectPlayersInRadius);
-        Assert.Equal([global::Tidehold.Game.Simulation.Tower.WarningType.Red], Told("TargetDisplayWarningAttackIndicator"));
+        Assert.Equal([Game.Simulation.Tower.WarningType.Red], Told("TargetDisplayWarningAttackIndicator"));
 
         arena.Run(() => hero.Warp(new(20, 0, 0)));
         arena.Sent.Clear();

@@ -127,7 +127,7 @@ public sealed class SpecialBuffTests : IDisposable
     public void A_player_who_comes_back_is_shown_what_his_hero_holds()
     {
         var hero = arena.Hero(Fraction.Blue);
-        var other = new Tidehold.Engine.Net.Connection(7);
+        var other = new Engine.Net.Connection(7);
         arena.Run(() =>
         {
             hero.AddUniqueBuff(new BlueBuff(hero, 1200));

@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Net;
 
 /// <summary>The match's clock, and what happens by it.</summary>
-public sealed partial class GameplayManager : Engine.IUpdated
+public sealed partial class GameplayManager : IUpdated
 {
     const float Step = 1 / ConstantParameter.TickRate;
     const int TicksASecond = (int)ConstantParameter.TickRate, TicksAMinute = 60 * TicksASecond;

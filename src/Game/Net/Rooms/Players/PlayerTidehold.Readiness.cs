@@ -12,7 +12,7 @@ public sealed partial class PlayerTidehold
     void AssignCurrentFraction(int fraction)
     {
         Manager.isSpectating = false;
-        Manager.currentFraction = (Simulation.Fraction)fraction;
+        Manager.currentFraction = (Fraction)fraction;
         Manager.viewFraction = Manager.currentFraction;
         FractionStructureManager.onChangeFraction?.Invoke();
     }

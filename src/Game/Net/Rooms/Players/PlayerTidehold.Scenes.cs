@@ -18,11 +18,10 @@ public sealed partial class PlayerTidehold
     {
         try
         {
-            // Coming from anywhere else than the hero selection, the player returns to a running match.
-            var isReturning = Peer.Scenes.Active.Path != SceneNames.HeroSelection;
             if (!Peer.Scenes.Loaded.Any(scene => scene.Path == SceneNames.Match))
             {
-                if (isReturning) yield return Wait.For(Peer.Scenes.Load(SceneNames.HeroSelection).Wait());
+                // Coming from anywhere else, the player returns to a running match.
+                if (Peer.Scenes.Active.Path != SceneNames.HeroSelection) yield return Wait.For(Peer.Scenes.Load(SceneNames.HeroSelection).Wait());
                 Manager.road.OnLoading?.Invoke(playerInfo);
                 var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
                 yield return Wait.For(match.Wait());
@@ -30,7 +29,7 @@ public sealed partial class PlayerTidehold
                 Peer.Scenes.Active = match.Scene;
             }
             Manager.currentGameroom = gameroomID;
-            ThreadInvoker.instance.ExecutePreparation(isReturning);
+            ThreadInvoker.instance.ExecutePreparation();
         }
         finally
         {
@@ -61,7 +60,7 @@ public sealed partial class PlayerTidehold
         if (match.Scene == null) yield break;
         Peer.Scenes.Active = match.Scene;
         Manager.currentGameroom = gameroomID;
-        ThreadInvoker.instance.ExecutePreparation(isReturning: true);
+        ThreadInvoker.instance.ExecutePreparation();
     }
 
     /// <summary>Client: back to the menu, away from a match that did not come about.</summary>

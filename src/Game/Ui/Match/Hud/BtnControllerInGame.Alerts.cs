@@ -64,7 +64,7 @@ public sealed partial class BtnControllerInGame
         if (alertLowHp.IsShown) PlaySound("SFX/In Game/Alerts/low_health");
     }
 
-    void Call(Engine.Callbacks command)
+    void Call(Callbacks command)
     {
         signalKeys.IsShown = false;
         if (canCallAlert) command.Invoke();

@@ -69,7 +69,7 @@ public sealed partial class BtnControllerInGame
         if (EntityUI(playerHeroName) is { } entity) tooltips[slot].Show(entity.allSkill[slot + 1], level);
     }
 
-    void LevelUp(Engine.Callbacks action)
+    void LevelUp(Callbacks action)
     {
         action.Invoke();
         PlaySound(ConstantParameter.SFX_Upgrade_Skill);

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// Makes its owner drowsy. Each step spent where it came from brings sleep nearer; outside, the drowsiness runs out.
 /// </summary>
 public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, int preSleepDuration)
-    : ControlDebuff(id, owner, preSleepDuration + PreSleepingDebuff.StepsOfGrace, AbnormalStatusType.PreSleep)
+    : ControlDebuff(id, owner, preSleepDuration + StepsOfGrace, AbnormalStatusType.PreSleep)
 {
     const int StepsOfGrace = 3;
 
