@@ -10,16 +10,10 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class HeroBase : LivingEntity
 {
-    const float turnPerStep = 0.25f;
     const int stepsToSpecialIdle = 80;
 
     public PlayerControllerTidehold? playerController;
     public KillStreakManager killStreakManager = null!;
-    public float gold;
-    public float totalGoldGain;
-
-    /// <summary>What the hero turns to, a quarter of the way each step.</summary>
-    public Quaternion lookRot = Quaternion.Identity;
 
     public Vector3 respawnPosition;
 
@@ -36,55 +30,12 @@ public partial class HeroBase : LivingEntity
     /// <summary>Steps of standing about; after many the hero does something to pass the time.</summary>
     public int specialIdleTriggerTick;
 
-    /// <summary>Left of each item skill's cooldown, by buff, so that buying the item anew doesn't renew it.</summary>
-    public readonly Dictionary<int, int> cooldownItemSkill = [];
-
-    /// <summary>The player's chosen set of items, and what of it is still to be bought.</summary>
-    public List<string> fullSelectedBuild = [], currentSelectedBuild = [];
-
-    readonly List<int> cooldownKeys = [];
-    Vector3 updatedPosition, velocity;
-    bool isVelocityKnown;
-    float toldYaw = float.NaN;
-
     public override PlayerControllerTidehold? Player => playerController;
     public override float AimHeight => 1.85f;
     public override float EffectScale => 1;
 
     /// <summary>The player's connection; nothing while he is away.</summary>
     public Connection? Owner => netController?.Identity.Owner;
-
-    /// <summary>All gold comes and goes through here.</summary>
-    public float Gold
-    {
-        get => gold;
-        set
-        {
-            totalGoldGain += MathF.Max(value - gold, 0);
-            gold = value;
-        }
-    }
-
-    /// <summary>Pays the hero. Its player sees the sum rise from where it comes.</summary>
-    public void Earn(float amount, LivingEntity from, bool isSeen = true)
-    {
-        Gold += amount;
-        if (isSeen) Player?.TargetSendGoldPop(null, amount, from.Object.Position, from.netController?.NetId ?? 0);
-        Player?.RpcSendGoldAmount(Gold);
-    }
-
-    /// <summary>How far the hero moved in the last step.</summary>
-    public Vector3 velocityCustom
-    {
-        get
-        {
-            if (isVelocityKnown) return velocity;
-            velocity = Object.Position - updatedPosition;
-            updatedPosition = Object.Position;
-            isVelocityKnown = true;
-            return velocity;
-        }
-    }
 
     public override void BeginPlay()
     {
@@ -157,51 +108,9 @@ public partial class HeroBase : LivingEntity
         else if (agent is { IsStopped: true }) agent.IsStopped = false;
     }
 
-    /// <summary>Turns the hero at once, and with it all its copies.</summary>
-    public void Face(Vector3 direction)
-    {
-        Player?.RpcForceSendSkillRotation(direction);
-        lookRot = Object.Rotation = Turn.Along(direction, Object.Rotation);
-        SendRotation();
-    }
-
-    /// <summary>Stays as it stands, but tells where a skill without aim goes.</summary>
-    public void FaceAhead()
-    {
-        Player?.RpcForceSendSkillRotation(Object.Forward);
-        lookRot = Object.Rotation;
-    }
-
-    /// <summary>Walks there, unless a blow is on its way.</summary>
-    public void Move(Vector3 destination)
-    {
-        if (!IsInCommandAttacking()) SetDestination(destination);
-    }
-
-    public void SetDestination(Vector3 point)
-    {
-        if (agent != null) agent.Destination = point;
-    }
-
     public void SetMainTarget(SceneObject? target) => mainTarget = target;
 
-    public void OnAddCooldownSkill(int id, int cooldown) => cooldownItemSkill[id] = cooldown;
-
-    public int OnGetCooldownSkillItem(int id) => cooldownItemSkill.GetValueOrDefault(id);
-
     public virtual void SetPassiveSkillIsActive(bool v) { }
-
-    /// <summary>Turns the copies along. A hero that strikes on in one direction tells it once.</summary>
-    protected void SendRotation()
-    {
-        var yaw = Turn.YawOf(Object.Rotation);
-        if (MathF.Abs(yaw - toldYaw) < 1) return;
-        toldYaw = yaw;
-        Player?.RpcForceSendRotation(yaw);
-    }
-
-    /// <summary>A quarter of the way to where the hero looks.</summary>
-    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, turnPerStep);
 
     void Stir() => specialIdleTriggerTick = 0;
 
@@ -215,15 +124,6 @@ public partial class HeroBase : LivingEntity
         if (specialIdleTriggerTick++ < stepsToSpecialIdle) return;
         anim?.Fire("specialIdle");
         Stir();
-    }
-
-    void StepItemCooldowns()
-    {
-        if (cooldownItemSkill.Count == 0) return;
-        cooldownKeys.AddRange(cooldownItemSkill.Keys);
-        foreach (var id in cooldownKeys)
-            if (--cooldownItemSkill[id] < 0) cooldownItemSkill.Remove(id);
-        cooldownKeys.Clear();
     }
 
     void ShowFirstHit(List<LivingEntity> hit, DamageType type)

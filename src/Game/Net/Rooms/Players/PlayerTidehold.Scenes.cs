@@ -22,11 +22,8 @@ public sealed partial class PlayerTidehold
             {
                 // Coming from anywhere else, the player returns to a running match.
                 if (Peer.Scenes.Active.Path != SceneNames.HeroSelection) yield return Wait.For(Peer.Scenes.Load(SceneNames.HeroSelection).Wait());
-                Manager.road.OnLoading?.Invoke(playerInfo);
-                var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
-                yield return Wait.For(match.Wait());
-                if (match.Scene == null) yield break;
-                Peer.Scenes.Active = match.Scene;
+                yield return Wait.For(EnterMatchScene(playerInfo));
+                if (Peer.Scenes.Active.Path != SceneNames.Match) yield break;
             }
             Manager.currentGameroom = gameroomID;
             ThreadInvoker.instance.ExecutePreparation();
@@ -54,13 +51,19 @@ public sealed partial class PlayerTidehold
     {
         Manager.isSpectating = true;
         Manager.viewFraction = Fraction.Spectator;
-        Manager.road.OnLoading?.Invoke([]);
-        var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
-        yield return Wait.For(match.Wait());
-        if (match.Scene == null) yield break;
-        Peer.Scenes.Active = match.Scene;
+        yield return Wait.For(EnterMatchScene([]));
+        if (Peer.Scenes.Active.Path != SceneNames.Match) yield break;
         Manager.currentGameroom = gameroomID;
         ThreadInvoker.instance.ExecutePreparation();
+    }
+
+    /// <summary>Builds the match's scene while the player looks at the loading screen. One that can't be built is not entered.</summary>
+    IEnumerator<Wait> EnterMatchScene(List<BasicPlayerInfo> players)
+    {
+        Manager.road.OnLoading?.Invoke(players);
+        var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
+        yield return Wait.For(match.Wait());
+        if (match.Scene != null) Peer.Scenes.Active = match.Scene;
     }
 
     /// <summary>Client: back to the menu, away from a match that did not come about.</summary>

@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Where the hero goes, and where it looks.</summary>
+public partial class HeroBase
+{
+    const float turnPerStep = 0.25f;
+
+    /// <summary>What the hero turns to, a quarter of the way each step.</summary>
+    public Quaternion lookRot = Quaternion.Identity;
+
+    Vector3 updatedPosition, velocity;
+    bool isVelocityKnown;
+    float toldYaw = float.NaN;
+
+    /// <summary>How far the hero moved in the last step.</summary>
+    public Vector3 velocityCustom
+    {
+        get
+        {
+            if (isVelocityKnown) return velocity;
+            velocity = Object.Position - updatedPosition;
+            updatedPosition = Object.Position;
+            isVelocityKnown = true;
+            return velocity;
+        }
+    }
+
+    /// <summary>Turns the hero at once, and with it all its copies.</summary>
+    public void Face(Vector3 direction)
+    {
+        Player?.RpcForceSendSkillRotation(direction);
+        lookRot = Object.Rotation = Turn.Along(direction, Object.Rotation);
+        SendRotation();
+    }
+
+    /// <summary>Stays as it stands, but tells where a skill without aim goes.</summary>
+    public void FaceAhead()
+    {
+        Player?.RpcForceSendSkillRotation(Object.Forward);
+        lookRot = Object.Rotation;
+    }
+
+    /// <summary>Walks there, unless a blow is on its way.</summary>
+    public void Move(Vector3 destination)
+    {
+        if (!IsInCommandAttacking()) SetDestination(destination);
+    }
+
+    public void SetDestination(Vector3 point)
+    {
+        if (agent != null) agent.Destination = point;
+    }
+
+    /// <summary>Turns the copies along. A hero that strikes on in one direction tells it once.</summary>
+    protected void SendRotation()
+    {
+        var yaw = Turn.YawOf(Object.Rotation);
+        if (MathF.Abs(yaw - toldYaw) < 1) return;
+        toldYaw = yaw;
+        Player?.RpcForceSendRotation(yaw);
+    }
+
+    /// <summary>A quarter of the way to where the hero looks.</summary>
+    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, turnPerStep);
+}
