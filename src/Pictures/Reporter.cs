@@ -17,6 +17,7 @@ sealed class Reporter : IDisposable
 {
     const float Step = 1 / 60f;
     const double LongestWait = 900;
+    const int FramesToPaint = 20;
 
     readonly GameData data;
     readonly MatchSimulation match;
@@ -66,6 +67,8 @@ sealed class Reporter : IDisposable
         }
         var end = match.Now + shot.Settle;
         WaitFor(() => match.Now >= end);
+        // The ground that came into view since the last picture is painted over several frames.
+        for (var i = 0; i < FramesToPaint; i++) client.Window.DrawStill(client.Peer);
         client.Window.SavePicture(client.Peer, file);
         Console.WriteLine(file);
         if (pilot.IsRemoved) pilot = AddPilot();
