@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
@@ -22,11 +23,18 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
         new("tower", static hero => Count<Tower>(hero, enemies: true) >= 1),
         new("fight", static hero => Count<HeroBase>(hero, enemies: true) >= 2 && Count<HeroBase>(hero, enemies: false) >= 2),
         new("dead", static hero => !hero.IsDead, static hero => hero.Health = 0, Settle: 2),
+        new("victory", static _ => true, static hero => EnemyNexus(hero).Health = 0, Settle: 7),
     ];
 
     static int Count<T>(HeroBase hero, bool enemies) where T : LivingEntity =>
         hero.IsDead ? 0 : LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, Near)
             .Count(unit => unit is T { IsDead: false } && unit.fraction != hero.fraction == enemies);
+
+    static Nexus EnemyNexus(HeroBase hero)
+    {
+        var match = hero.Scene.Find<GameplayManager>()!;
+        return (hero.fraction == Fraction.Blue ? match.redNexus : match.blueNexus)!;
+    }
 
     static Vector3 Nearest(HeroBase hero, IEnumerable<Vector3> places) =>
         places.MinBy(place => Vector3.DistanceSquared(place, hero.Object.Position));

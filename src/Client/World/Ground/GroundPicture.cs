@@ -11,7 +11,7 @@ namespace Tidehold.Client.World.Ground;
 sealed class GroundPicture : IDisposable
 {
     /// <summary>Units that the picture spans. It must be wider than what the camera sees.</summary>
-    public const float Span = 64;
+    public const float Span = 96;
 
     const float PatchSize = 4;
     const int Patches = (int)(Span / PatchSize);
