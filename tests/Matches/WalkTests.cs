@@ -42,6 +42,19 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(Vector3.Distance(match.Blue.Object.Position, watcher.Copy(match.Blue)!.Object.Position), 0, 0.1f);
     }
 
+    [Fact]
+    public void A_machine_that_hung_doesnt_carry_its_hero_away()
+    {
+        Steer(1);
+        match.Run(0.5);
+        var before = walker.Hero.Object.Position;
+        walker.Frame(seconds: 2);
+
+        Assert.InRange(Vector3.Distance(before, walker.Hero.Object.Position), 0, 3);
+        match.Run(1);
+        Assert.Empty(match.Warnings);
+    }
+
     /// <summary>The way that the hero walks in a frame.</summary>
     float Pace => match.Blue.agent!.Speed * 0.05f;
 

@@ -14,6 +14,9 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The least that a way has in common with the one before it to be the same.</summary>
     const float StraightOn = 0.999f;
 
+    /// <summary>When the player's machine stands still for longer, so does his hero: he would not see where it goes.</summary>
+    const float LongestStride = 0.25f;
+
     (bool Input, bool Force)? toldStop;
     bool? toldWarping;
     bool hasWalked;
@@ -48,7 +51,7 @@ public sealed partial class PlayerControllerTidehold
         if (attackBool) BreakOffAttack(hero, direction);
         if (hero.clientIsStop || (hero.isPrepareWarping && !canMoveForExitWarp) || hero.agent is not { } agent) return false;
         agent.ResetPath();
-        agent.Walk(direction, agent.Speed * Peer.Clock.Delta);
+        agent.Walk(direction, agent.Speed * MathF.Min(Peer.Clock.Delta, LongestStride));
         NoteWalk(hero, direction);
         return true;
     }

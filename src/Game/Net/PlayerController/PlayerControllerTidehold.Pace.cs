@@ -15,8 +15,8 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The share of a second's way that a step may be too long.</summary>
     const float StepTolerance = 0.033333335f;
 
-    /// <summary>Honest players get ahead too, while a swing or a skill holds the hero on the server.</summary>
-    const float SecondsOfDoubt = 1;
+    /// <summary>Honest players get ahead too, while a swing, a skill or a slowing holds the hero on the server.</summary>
+    const float UnitsOfDoubt = 6;
 
     /// <summary>Seconds for which a hero walks on when its player's reports are late.</summary>
     const float MostCoasting = 0.6f;
@@ -52,7 +52,7 @@ public sealed partial class PlayerControllerTidehold
         isBehind = length > possible;
         if (isBehind)
         {
-            if (length > possible + SecondsOfDoubt * agent.Speed) Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
+            if (length > possible + UnitsOfDoubt) Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{Object.Name} of {ownerUserID} says it walked {length:0.0}");
             agent.Move(Turn.Unit(step) * Math.Min(possible, step.Length()));
             agent.Destination = destination;
         }
