@@ -3,12 +3,13 @@ namespace Tidehold.Engine.Tests.Core;
 /// <summary>A peer for tests. At its end a logged error that the test did not expect fails the test.</summary>
 public sealed class TestPeer : IDisposable
 {
-    readonly List<string> errors = [];
+    readonly TestLog log;
 
-    public TestPeer(string name = "test") => Peer = new Peer(name, log: new Log(name, (level, text) =>
+    public TestPeer(string name = "test")
     {
-        if (level == LogLevel.Error) errors.Add(text);
-    }));
+        log = new TestLog(name);
+        Peer = new Peer(name, log: log.Log);
+    }
 
     public Peer Peer { get; }
 
@@ -20,15 +21,11 @@ public sealed class TestPeer : IDisposable
         for (var i = 0; i < count; i++) Peer.Frame(seconds);
     }
 
-    public void ExpectError(string text)
-    {
-        Assert.Contains(errors, error => error.Contains(text));
-        errors.Clear();
-    }
+    public void ExpectError(string text) => log.ExpectError(text);
 
     public void Dispose()
     {
         Peer.Dispose();
-        Assert.Empty(errors);
+        log.AssertQuiet();
     }
 }

@@ -6,13 +6,10 @@ namespace Tidehold.Game.Tests.Backend;
 
 public sealed class AssetManagerTests : IDisposable
 {
-    readonly List<string> errors = [];
+    readonly TestLog log = new("test");
     readonly Peer peer;
 
-    public AssetManagerTests() => peer = new Peer("test", log: new Log("test", (level, text) =>
-    {
-        if (level == LogLevel.Error) errors.Add(text);
-    }));
+    public AssetManagerTests() => peer = new Peer("test", log: log.Log);
 
     public void Dispose() => peer.Dispose();
 
@@ -58,7 +55,7 @@ public sealed class AssetManagerTests : IDisposable
             Assert.Null(assets.InstantiateFromPath("Bubble"));
             Assert.Null(assets.InstantiateFromPath("Bubble"));
         });
-        Assert.Single(errors);
+        Assert.Single(log.Errors);
     }
 
     [Theory]

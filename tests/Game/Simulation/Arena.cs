@@ -16,14 +16,11 @@ public sealed class Arena : IDisposable
 {
     const string Room = "room";
 
-    readonly List<string> errors = [];
+    readonly TestLog log = new("arena");
 
     public Arena(bool isClient = false)
     {
-        Peer = new Peer("arena", log: new Log("arena", (level, text) =>
-        {
-            if (level == LogLevel.Error) errors.Add(text);
-        }));
+        Peer = new Peer("arena", log: log.Log);
         Sent = new SentCalls(Peer);
         var manager = TideholdNetworkManager.Create(Peer);
         (manager.isServer, manager.isClient) = (!isClient, isClient);
@@ -125,16 +122,12 @@ public sealed class Arena : IDisposable
         return told;
     }
 
-    public void ExpectError(string text)
-    {
-        Assert.Contains(errors, error => error.Contains(text));
-        errors.Clear();
-    }
+    public void ExpectError(string text) => log.ExpectError(text);
 
     public void Dispose()
     {
         Sent.Dispose();
         Peer.Dispose();
-        Assert.Empty(errors);
+        log.AssertQuiet();
     }
 }

@@ -14,7 +14,7 @@ public sealed class Stage : IDisposable
 
     readonly MemoryNetwork air = new();
     readonly UnitCatalogue kinds = new(ContentFolder.Find());
-    readonly List<string> errors = [];
+    readonly List<TestLog> logs = [];
     readonly List<Template> templates = [];
 
     public Stage()
@@ -83,7 +83,7 @@ public sealed class Stage : IDisposable
     public void Dispose()
     {
         foreach (var peer in Enumerable.Reverse(Peers)) peer.Dispose();
-        Assert.Empty(errors);
+        foreach (var log in logs) log.AssertQuiet();
     }
 
     List<Peer> Peers { get; } = [];
@@ -92,10 +92,8 @@ public sealed class Stage : IDisposable
 
     Peer Add(string name)
     {
-        var peer = new Peer(name, log: new Log(name, (level, text) =>
-        {
-            if (level == LogLevel.Error) errors.Add($"{name}: {text}");
-        }));
+        logs.Add(new TestLog(name));
+        var peer = new Peer(name, log: logs[^1].Log);
         var manager = TideholdNetworkManager.Create(peer);
         (manager.isServer, manager.isClient) = (name == "server", name != "server");
         peer.Run(() =>

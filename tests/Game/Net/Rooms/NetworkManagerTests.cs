@@ -6,13 +6,10 @@ namespace Tidehold.Game.Tests.Net.Rooms;
 
 public sealed class NetworkManagerTests
 {
-    readonly List<string> errors = [];
+    readonly TestLog log = new("test");
     readonly Peer peer;
 
-    public NetworkManagerTests() => peer = new Peer("test", log: new Log("test", (level, text) =>
-    {
-        if (level == LogLevel.Error) errors.Add(text);
-    }));
+    public NetworkManagerTests() => peer = new Peer("test", log: log.Log);
 
     [Fact]
     public void A_peer_keeps_its_first_manager()
@@ -57,6 +54,6 @@ public sealed class NetworkManagerTests
         peer.Frame(0.05);
 
         Assert.Equal(["first", "second"], done);
-        Assert.Contains("broken", Assert.Single(errors));
+        Assert.Contains("broken", Assert.Single(log.Errors));
     }
 }

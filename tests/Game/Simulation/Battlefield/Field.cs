@@ -12,14 +12,11 @@ public sealed class Field : IDisposable
 {
     static readonly Lazy<GameData> data = new(() => new GameData(ContentFolder.Find()));
 
-    readonly List<string> errors = [];
+    readonly TestLog log = new("field");
 
     public Field()
     {
-        Peer = new Peer("field", log: new Log("field", (level, text) =>
-        {
-            if (level == LogLevel.Error) errors.Add(text);
-        }));
+        Peer = new Peer("field", log: log.Log);
         var manager = GamePeer.SetUp(Peer, data.Value);
         Peer.Network.Transport = new MemoryNetwork().Plug();
         var room = manager.gamerooms["field"] = new Gameroom([], [], "field");
@@ -47,6 +44,6 @@ public sealed class Field : IDisposable
     public void Dispose()
     {
         Peer.Dispose();
-        Assert.Empty(errors);
+        log.AssertQuiet();
     }
 }
