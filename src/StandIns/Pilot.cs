@@ -26,7 +26,7 @@ public sealed class Pilot : Component
     {
         TakeHeart();
         Every(SecondsBetweenThoughts, () => Play(Think));
-        Every(1 / ConstantParameter.TickRate, () => Play(legs.Report));
+        Every(ConstantParameter.StepSeconds, () => Play(legs.Report));
     }
 
     static void Play(Action<PlayerControllerTidehold, HeroBase> how)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Ground;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -35,7 +36,7 @@ public sealed partial class PlayerControllerTidehold
     {
         var since = Peer.Clock.Now - lastReport;
         if (since > MostCoasting) course = default;
-        if (course != default && since > Step / 2) agent.Move(course * (agent.Speed * Step));
+        if (course != default && since > StepSeconds / 2) agent.Move(course * (agent.Speed * StepSeconds));
     }
 
     /// <summary>

@@ -1,5 +1,6 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -20,7 +21,7 @@ public sealed partial class PlayerControllerTidehold
     [Rpc]
     void GetSleepDuration(float duration, float durationTick)
     {
-        if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * Step, durationTick * Step);
+        if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * StepSeconds, durationTick * StepSeconds);
     }
 
     [Rpc]
@@ -82,7 +83,7 @@ public sealed partial class PlayerControllerTidehold
 
     static void ShowStun(UILivingEntity? bars, float duration, float durationTick)
     {
-        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * Step, durationTick * Step);
+        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * StepSeconds, durationTick * StepSeconds);
     }
 
     static UILivingEntity? BarsOf(SceneObject? owner) => owner?.Get<LivingEntity>()?.gameUI?.Get<UILivingEntity>();

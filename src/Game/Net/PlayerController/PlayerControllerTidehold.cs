@@ -2,6 +2,7 @@ using System.Numerics;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Ui.Match;
 using Tidehold.Model;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -12,7 +13,7 @@ namespace Tidehold.Game.Net;
 public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 {
     const ulong OwnerUserIDBit = 1;
-    const float Step = 1 / ConstantParameter.TickRate, TurnSpeed = 18;
+    const float TurnSpeed = 18;
 
     float now;
     bool isInitialized;
@@ -69,7 +70,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (IsClient && IsMine) Steer(unit);
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
         var steps = 0;
-        for (now += Peer.Clock.Delta; now >= Step; now -= Step) steps++;
+        for (now += Peer.Clock.Delta; now >= StepSeconds; now -= StepSeconds) steps++;
         if (IsClient && steps > 0) ClientTicks(unit, steps);
     }
 
@@ -78,7 +79,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     protected override void OnStart()
     {
         timeStart = Peer.Clock.Now;
-        if (!IsClient) Every(Step, ServerUpdatePosition);
+        if (!IsClient) Every(StepSeconds, ServerUpdatePosition);
         if (!IsClient || !IsMine) return;
         AssignOutlineToHero();
         OnInterface(Bind);

@@ -6,8 +6,6 @@ namespace Tidehold.Game.Net;
 /// <summary>The pull of Zezi's ultimate. The server renews it again and again, and ends each by its name.</summary>
 public partial class EntityNetController
 {
-    const float GravityStep = 1 / ConstantParameter.TickRate;
-
     [Rpc]
     void SendZeziUltimateGravityForce(int duration, float force, Vector3 pos, string keyName)
     {
@@ -27,7 +25,7 @@ public partial class EntityNetController
         var strength = unit is HeroBase or JungleEntity ? force : force / 3;
         for (var step = 0; step < duration && !unit.IsUnhindered; step++)
         {
-            yield return Wait.Seconds(GravityStep);
+            yield return Wait.Seconds(ConstantParameter.StepSeconds);
             if (unit.agent is not { } agent) continue;
             if (unit.IsDead || unit.Holds(ConstantParameter.BuffID_IsReviving))
             {

@@ -1,5 +1,6 @@
 using Tidehold.Engine.Timelines;
 using Tidehold.Game.Net;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
@@ -9,8 +10,6 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public abstract partial class BaseEntity : Component, IUpdated
 {
-    const float Step = 1 / ConstantParameter.TickRate;
-
     /// <summary>The match that the entity belongs to; empty on a client, which has only one.</summary>
     public string gameRoomID = "";
     public Fraction fraction;
@@ -49,9 +48,9 @@ public abstract partial class BaseEntity : Component, IUpdated
     public virtual void Update()
     {
         now += Peer.Clock.Delta;
-        while (now >= Step)
+        while (now >= StepSeconds)
         {
-            now -= Step;
+            now -= StepSeconds;
             if (IsClient) TickClientOnly();
             if (IsServer) ServerTickOnly();
         }
@@ -62,7 +61,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     protected override void OnStart()
     {
         BeginPlay();
-        if (!IsClient) Every(Step, Tick);
+        if (!IsClient) Every(StepSeconds, Tick);
         else netController?.OnEntityStarted();
         RegisterVision();
         destroyCallback.Add(ForgetVision);

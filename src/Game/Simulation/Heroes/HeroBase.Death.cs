@@ -72,7 +72,7 @@ public partial class HeroBase
         isRespawning = false;
         state = LivingEntityState.Idle;
         SpawnVfxAfterDead();
-        yield return Wait.Seconds(1 / TickRate);
+        yield return Wait.Seconds(StepSeconds);
         Player?.RpcSendHideUIHpMp(false);
     }
 

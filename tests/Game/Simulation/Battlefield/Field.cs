@@ -28,7 +28,7 @@ public sealed class Field : IDisposable
         Peer.Frame(0);
         Match = room.gameplayManager!;
         Match.initialized = true;
-        while (!Match.isCompleteInitialize) Peer.Frame(1 / TickRate);
+        while (!Match.isCompleteInitialize) Peer.Frame(StepSeconds);
         Ground = Match.Scene.Find<Battlefield>()!;
     }
 
@@ -38,7 +38,7 @@ public sealed class Field : IDisposable
 
     public void Play(double seconds)
     {
-        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Peer.Frame(1 / TickRate);
+        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Peer.Frame(StepSeconds);
     }
 
     public void Dispose()

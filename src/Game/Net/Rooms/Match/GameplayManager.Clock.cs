@@ -1,10 +1,11 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>The match's clock, and what happens by it.</summary>
 public sealed partial class GameplayManager : IUpdated
 {
-    const float Step = 1 / ConstantParameter.TickRate;
-    const int TicksASecond = (int)ConstantParameter.TickRate, TicksAMinute = 60 * TicksASecond;
+    const int TicksASecond = (int)TickRate, TicksAMinute = 60 * TicksASecond;
     const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, GoldNotice = 600, CannonWaves = 6000;
 
     /// <summary>Time owed to the clock.</summary>
@@ -30,9 +31,9 @@ public sealed partial class GameplayManager : IUpdated
     void RunClock()
     {
         tickTimer += Peer.Clock.Delta;
-        while (tickTimer >= Step && gameState == GameState.InProgress)
+        while (tickTimer >= StepSeconds && gameState == GameState.InProgress)
         {
-            tickTimer -= Step;
+            tickTimer -= StepSeconds;
             gameTick++;
             GameLogicTick();
             if (gameTick % TicksASecond == 0) GameLogicSecondSecTick();

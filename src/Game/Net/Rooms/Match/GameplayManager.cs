@@ -85,7 +85,7 @@ public sealed partial class GameplayManager : NetComponent
         FractionStructureManager.onChangeFraction?.Invoke();
         Manager.road.OnMatchStarted?.Invoke(isReturning);
         clientClock?.Stop();
-        clientClock = Every(1 / ConstantParameter.TickRate, UpdateClientTick);
+        clientClock = Every(ConstantParameter.StepSeconds, UpdateClientTick);
     }
 
     void UpdateClientTick() => clientGameTick++;

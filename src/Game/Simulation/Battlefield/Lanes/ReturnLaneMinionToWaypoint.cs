@@ -10,7 +10,7 @@ public sealed class ReturnLaneMinionToWaypoint : Component
     protected override void OnStart()
     {
         area = Object.Get<Collider>();
-        Every(1 / ConstantParameter.TickRate, SendBack);
+        Every(ConstantParameter.StepSeconds, SendBack);
     }
 
     void SendBack()

@@ -81,7 +81,7 @@ public partial class AttackEntity : BaseEntity
         BeginPlay();
         if (!IsClient)
         {
-            Every(1 / TickRate, Tick);
+            Every(StepSeconds, Tick);
             return;
         }
         netController?.OnEntityStarted();

@@ -11,6 +11,9 @@ public static partial class ConstantParameter
     /// <summary>Steps of game time a second. Durations and cooldowns are counted in them.</summary>
     public const float TickRate = 20;
 
+    /// <summary>How long a step is.</summary>
+    public const float StepSeconds = 1 / TickRate;
+
     public const float SharedRewardRadius = 10;
     public const float RadiusAggressive = 10;
     public const float VisionDetect = 20;

@@ -51,11 +51,10 @@ public partial class LivingEntity
 
     public IEnumerator<Wait> StepGravityWarp(Vector3 newPos, float duration, float force)
     {
-        const float step = 1 / TickRate;
-        for (var t = 0f; t < duration; t += step)
+        for (var t = 0f; t < duration; t += StepSeconds)
         {
             if (agent != null) agent.Velocity += (newPos - Object.Position) * force;
-            yield return Wait.Seconds(step);
+            yield return Wait.Seconds(StepSeconds);
         }
     }
 

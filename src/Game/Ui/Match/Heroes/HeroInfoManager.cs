@@ -63,7 +63,7 @@ public sealed class HeroInfoManager : Component
     {
         Peer.Install(this);
         Screens.Current!.Show("match/heroes", this);
-        Every(1 / ConstantParameter.TickRate, Tick);
+        Every(ConstantParameter.StepSeconds, Tick);
     }
 
     BuffEntry? Find(int buffID) => buffPortrait.Find(entry => entry.buffID == buffID);

@@ -3,6 +3,7 @@ using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -12,7 +13,6 @@ namespace Tidehold.Game.Ui.Match;
 /// </summary>
 public sealed partial class BtnControllerInGame : Component, IUpdated
 {
-    const float Step = 1 / ConstantParameter.TickRate;
     const float WelcomeSeconds = 4;
 
     readonly Widget blockInPutFromPlayer = null!, welcomeToTidefield = null!;
@@ -44,9 +44,9 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     {
         Aim();
         now += Peer.Clock.Delta;
-        while (now >= Step)
+        while (now >= StepSeconds)
         {
-            now -= Step;
+            now -= StepSeconds;
             if (Manager.isClient) Tick();
         }
     }

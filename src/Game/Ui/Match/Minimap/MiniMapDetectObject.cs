@@ -57,7 +57,7 @@ public sealed class MiniMapDetectObject : Component
         // A player who comes back meets the waves before his map is there.
         foreach (var root in Scene.Roots)
             if (root.Get<Minion>() is { } minion) SubscriptMinion(minion);
-        Every(1 / ConstantParameter.TickRate, Tick);
+        Every(ConstantParameter.StepSeconds, Tick);
     }
 
     void Tick()

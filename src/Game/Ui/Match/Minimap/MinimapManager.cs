@@ -63,7 +63,7 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         Markers = new MinimapMarkers(map, Square, towerMarker, nexusMarker, campMarker);
         rect.Events.Down.Add(pointer => holder = pointer);
         rect.Events.Up.Add(_ => holder = null);
-        Every(1 / ConstantParameter.TickRate, () => Markers.Tick(BtnControllerInGame.instance?.matchTimerTick ?? 0));
+        Every(ConstantParameter.StepSeconds, () => Markers.Tick(BtnControllerInGame.instance?.matchTimerTick ?? 0));
     }
 
     void Zoom(bool isIn)
