@@ -2,6 +2,7 @@ using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Matches.Tests.Rooms;
@@ -92,6 +93,23 @@ public sealed class ReturnTests
             own.CmdSkill2IndicateInput(Vector3.UnitX);
             own.CmdSkill2Request();
         });
+    }
+
+    [Fact]
+    public void Who_comes_back_dead_sees_how_long_he_still_waits()
+    {
+        using var match = TestMatch.Start();
+        match.Do(() => match.Blue.entityLevel = 10);
+        match.Kill(match.Red, match.Blue);
+        match.Run(5);
+
+        var player = match.Return(match.Players[0]);
+        match.RunUntil(() => player.Controller != null, TwentyTicks);
+        match.Run(0.5);
+
+        Assert.True(match.Blue.IsDead);
+        Assert.InRange(player.Hero.respawnCooldownTick, 1, match.Blue.StepsUntilRespawn + 20);
+        Assert.True(player.Peer.Run(() => BtnControllerInGame.instance!.deadOverlay.IsShown));
     }
 
     [Fact]

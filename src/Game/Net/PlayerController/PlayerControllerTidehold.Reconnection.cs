@@ -32,6 +32,11 @@ public sealed partial class PlayerControllerTidehold
         foreach (var other in match.allPlayers)
         {
             other.SyncPlayerInfo();
+            if (other.hero is { StepsUntilRespawn: > 0 and var steps })
+            {
+                other.RpcSendRespawnCountdown(steps);
+                other.RpcSendHideUIHpMp(true);
+            }
             if (other.hero is { } shown) Replay(shown, player);
         }
         TargetSendItemBuild(player, unit.fullSelectedBuild, unit.currentSelectedBuild);

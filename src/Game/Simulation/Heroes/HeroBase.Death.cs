@@ -25,6 +25,11 @@ public partial class HeroBase
     /// <summary>Client: steps until the return, as the interface counts them down.</summary>
     public int respawnCooldownTick;
 
+    double respawnTime;
+
+    /// <summary>Server: steps until the return; 0 for whoever lives.</summary>
+    public int StepsUntilRespawn => isRespawning ? (int)((respawnTime - Peer.Clock.Now) * TickRate) : 0;
+
     public override void OnDeath()
     {
         RemoveBuffs(0, static (buff, _) => buff.removeWhenDead);
@@ -67,6 +72,7 @@ public partial class HeroBase
     IEnumerator<Wait> Respawn(float seconds)
     {
         isRespawning = true;
+        respawnTime = Peer.Clock.Now + seconds;
         yield return Wait.Seconds(seconds);
         OnRespawn();
         isRespawning = false;
