@@ -1,11 +1,12 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>Covers the time until the player stands in a match, and tells what it is waiting for.</summary>
-public sealed class LoadingScreen : Component, IUpdated
+public sealed class LoadingScreen : Component, ILoadingScreen, IUpdated
 {
     readonly Widget page = null!;
     readonly Text message = null!, percent = null!;
@@ -18,6 +19,9 @@ public sealed class LoadingScreen : Component, IUpdated
     /// <summary>Whether the window has its picture of the map.</summary>
     public Func<bool> IsMapPainted { get; set; } = static () => true;
 
+    public float AssetPercentage { set => ShowShare(value); }
+    public string AssetText { set => message.Value = value; }
+
     static bool IsPlaying => GameplayManager.clientInstance is { clientGameTick: > 0 } && PlayerControllerTidehold.instance != null;
 
     public void Update()
@@ -28,6 +32,7 @@ public sealed class LoadingScreen : Component, IUpdated
     protected override void OnCreated()
     {
         Peer.Install(this);
+        Peer.Install<ILoadingScreen>(this);
         Screens.Current!.Show("front/loading", this);
     }
 
@@ -46,6 +51,11 @@ public sealed class LoadingScreen : Component, IUpdated
     {
         page.IsShown = true;
         message.Value = what;
+        ShowShare(share);
+    }
+
+    void ShowShare(float share)
+    {
         percent.Value = string.Create(CultureInfo.InvariantCulture, $"{share:0}%");
         progress.FillAmount = share / 100;
     }
