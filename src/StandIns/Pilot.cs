@@ -17,7 +17,6 @@ public sealed class Pilot : Component
     readonly Surroundings around = new();
     readonly Legs legs = new();
     bool isGoingHome;
-    int levelSeen;
 
     /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
     float nerve;
@@ -101,13 +100,12 @@ public sealed class Pilot : Component
         me.CmdSkillUltimateRequest();
     }
 
-    /// <summary>A new level is a new point: for the ultimate when it can be had, else for the skills by turns.</summary>
-    void Learn(PlayerControllerTidehold me, HeroBase hero)
+    /// <summary>Spends a point that is free: on the ultimate when it can grow, else on the skills by turns.</summary>
+    static void Learn(PlayerControllerTidehold me, HeroBase hero)
     {
-        if (hero.entityLevel == levelSeen) return;
-        levelSeen = hero.entityLevel;
-        me.CmdSkillUltimateLevelUp();
-        if (levelSeen % 2 == 0) me.CmdSkill2LevelUp();
-        else me.CmdSkill1LevelUp();
+        var (first, second) = (hero.CanLevelUp(hero.skill1), hero.CanLevelUp(hero.skill2));
+        if (hero.CanLevelUp(hero.skillUltimate)) me.CmdSkillUltimateLevelUp();
+        else if (first && (!second || hero.skill1.skillLevel <= hero.skill2.skillLevel)) me.CmdSkill1LevelUp();
+        else if (second) me.CmdSkill2LevelUp();
     }
 }

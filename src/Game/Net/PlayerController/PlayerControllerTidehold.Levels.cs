@@ -96,9 +96,6 @@ public sealed partial class PlayerControllerTidehold
         BtnControllerInGame.instance?.OnSetItemCooldown(itemCooldownTick);
     }
 
-    static void OfferLevelUps(HeroBase unit)
-    {
-        var (first, second, ultimate) = (unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
-        if (first || second || ultimate) BtnControllerInGame.instance?.OnHeroLevelUp(unit.entityLevel, first, second, ultimate);
-    }
+    static void OfferLevelUps(HeroBase unit) => BtnControllerInGame.instance?.OnHeroLevelUp(
+        unit.entityLevel, unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
 }

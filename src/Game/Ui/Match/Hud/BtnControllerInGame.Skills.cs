@@ -21,12 +21,12 @@ public sealed partial class BtnControllerInGame
         }
     }
 
-    /// <summary>Offers to make skills grow. Pressing one of the buttons hides them all.</summary>
+    /// <summary>Offers to make those skills grow that can. Pressing one of the buttons hides them all.</summary>
     public void OnHeroLevelUp(int lv, bool canUpSkill1, bool canUpSkill2, bool canUpSkillUltimate)
     {
-        skill1.levelUpBtn.IsShown |= canUpSkill1;
-        skill2.levelUpBtn.IsShown |= canUpSkill2;
-        skillUltimate.levelUpBtn.IsShown |= canUpSkillUltimate;
+        skill1.levelUpBtn.IsShown = canUpSkill1;
+        skill2.levelUpBtn.IsShown = canUpSkill2;
+        skillUltimate.levelUpBtn.IsShown = canUpSkillUltimate;
         if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) PlaySound(ConstantParameter.SFX_Can_Upgrade_Skill);
     }
 
