@@ -54,7 +54,8 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     /// <summary>One frame of aiming.</summary>
     public void Step(BtnControllerInGame hud, HeroBase hero, Vector3 stick)
     {
-        if (parts.Volume(hero) is not { } volume) return;
+        // What works on the hero himself has nothing to aim.
+        if (TargetType == SkillTargetType.Default || parts.Volume(hero) is not { } volume) return;
         var isAiming = parts.IsHeld(hud) && parts.CanUse(hud);
         SetZoom(hero, isAiming);
         if (isConfirmed && !isAiming)
