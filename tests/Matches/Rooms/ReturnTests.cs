@@ -113,6 +113,21 @@ public sealed class ReturnTests
     }
 
     [Fact]
+    public void A_spell_that_was_used_isnt_ready_again_for_who_comes_back()
+    {
+        using var match = TestMatch.Start();
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        match.Do(match.Blue.OnUseSelectedSpell);
+        match.Run(1);
+
+        var player = match.Return(match.Players[0]);
+        match.RunUntil(() => player.Controller != null, TwentyTicks);
+        match.Run(0.5);
+
+        Assert.False(player.Peer.Run(() => BtnControllerInGame.instance!.canUseSpellSelected));
+    }
+
+    [Fact]
     public void Who_comes_back_during_the_hero_selection_goes_on_there()
     {
         using var rooms = TestMatch.Open();

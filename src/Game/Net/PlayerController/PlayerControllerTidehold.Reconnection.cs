@@ -27,6 +27,7 @@ public sealed partial class PlayerControllerTidehold
         RpcReceiveGameTick(match.gameTick);
         foreach (var skill in (BaseSkill[])[unit.skill1, unit.skill2, unit.skillUltimate])
             RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
+        RpcSetSpellCooldown(unit.recoverySpell.cooldownTick, unit.selectedSpell.cooldownTick);
         unit.TellSkillTypes(player);
         TargetSendStartCountHeroInMiniMap(player, match.gameTick >= OpeningSteps);
         foreach (var other in match.allPlayers)
