@@ -30,18 +30,24 @@ static class PlayCommand
         var manager = game.Manager;
         _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
         manager.ChangeIpaddress(address ?? LocalMatch.Address);
-        game.Peer.Run(Enter);
         var isOver = false;
-        manager.road.OnReturned += () => isOver = true;
+        manager.road.OnReturned += () =>
+        {
+            isOver = true;
+            manager.StopClient();
+            ErrorNotification.Instance?.DisplayErrorWindow("The match is over. OK plays another.", Enter);
+        };
         manager.road.OnDisconnected += why =>
         {
             if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
         };
-        while (!isOver && !game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        game.Peer.Run(Enter);
+        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
 
         void Enter()
         {
+            isOver = false;
             if (address == null) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();
         }
