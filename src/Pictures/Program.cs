@@ -7,7 +7,7 @@ using Tidehold.Pictures;
 // Photographs a match of stand-ins as one of them sees it, and the heroes side by side.
 
 var arguments = new CommandLine(args);
-var folder = arguments.Option("out") ?? "pictures";
+var folder = arguments.Option("out") ?? "artifacts/pictures";
 var only = arguments.Option("only")?.Split(',');
 var seed = int.Parse(arguments.Option("seed") ?? "3");
 var (width, height) = arguments.Size(1280, 720);
