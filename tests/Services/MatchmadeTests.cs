@@ -54,6 +54,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
         var match = server.Manager.gamerooms.Values.Single().gameplayManager!;
         server.Peer.Run(() => match.OnDestroyNexus(Fraction.Red));
         await Until(() => backend.Get<Database>().Read(db => db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM matches WHERE history IS NOT NULL)")));
+        Assert.Empty(server.Manager.inComingMatchID);
 
         var profiles = new List<TDHUserProfile>();
         foreach (var player in players) profiles.Add((await player.Get<Service.GetMyProfileResponse>(player.Service.GetMyProfile)).profile!);
