@@ -137,11 +137,7 @@ public sealed class NetClient : NetSide
         heldPacket.Load(held.Written.ToArray());
         held.Clear();
         heldObjects.Clear();
-        while (heldPacket.Remaining > 0 && !Server!.IsClosed)
-        {
-            var kind = (MessageKind)heldPacket.ReadByte();
-            HandleWhole(Server, kind, heldPacket.ReadBytes(heldPacket.ReadLength()));
-        }
+        HandleAll(Server!, heldPacket);
     }
 
     void Spawn(NetReader message)

@@ -31,6 +31,12 @@ public abstract class NetSide : ILinkListener
     {
         if (link.Connection is not { IsClosed: false } connection) return;
         packet.Load(data);
+        HandleAll(connection, packet);
+    }
+
+    /// <summary>Handles one message after the other, until one is none.</summary>
+    private protected void HandleAll(Connection connection, NetReader packet)
+    {
         while (packet.Remaining > 0 && !connection.IsClosed)
         {
             var kind = (MessageKind)packet.ReadByte();
@@ -69,7 +75,7 @@ public abstract class NetSide : ILinkListener
 
     private protected abstract void Handle(Connection connection, MessageKind kind, NetReader message);
 
-    private protected void HandleWhole(Connection connection, MessageKind kind, ArraySegment<byte> body)
+    void HandleWhole(Connection connection, MessageKind kind, ArraySegment<byte> body)
     {
         message.Load(body);
         try
