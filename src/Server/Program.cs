@@ -15,7 +15,7 @@ try
     ServerLoop.Run(server, settings.IdleMinutes);
     return 0;
 }
-catch (Exception e) when (e is ArgumentException or InvalidDataException or IOException)
+catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or IOException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
