@@ -1,3 +1,4 @@
+using Tidehold.Client.Models;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
@@ -23,12 +24,20 @@ static class ContentCommand
     /// <summary>Every reader of data files takes its turn here.</summary>
     static void ReadAll(ContentFolder content)
     {
-        _ = new GameCatalogue(content);
+        var catalogue = new GameCatalogue(content);
         var units = new UnitCatalogue(content);
-        _ = new ScreenStore(content);
+        var pictures = new ScreenStore(content).Pictures;
         var effects = EffectCatalogue.Load(content);
         units.CheckEffects(content, effects);
         units.CheckSounds(content, SoundCatalogue.Load(content, effects));
+        var models = new ModelLibrary(content);
         _ = BattleMap.Read(content);
+
+        foreach (var unit in units.All)
+            if (models.Find(unit.Model) == null) content.Report("units", unit.Name, $"there is no model '{unit.Model}'");
+        foreach (var hero in catalogue.Heroes)
+            if (units.All.All(unit => unit.Name != hero.TargetName)) content.Report("heroes", hero.TargetName, "has no numbers in units");
+        foreach (var item in ItemUI.From(catalogue.Items))
+            if (!pictures.Has(item.itemPic!)) content.Report("items", item.itemSku!, $"there is no picture '{item.itemPic}'");
     }
 }
