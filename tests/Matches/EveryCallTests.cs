@@ -2,6 +2,7 @@ using System.Reflection;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Matches.Tests;
 
@@ -54,11 +55,13 @@ public sealed class EveryCallTests : IDisposable
     public void Whatever_arrives_is_borne()
     {
         var failures = new List<string>();
+        var absent = new HashSet<string>();
         foreach (var call in RemoteCalls.All.All)
         {
             // Some calls send the player home.
             if (match.Players[0].Peer.Network.Client == null) Renew();
             var peer = call.Kind == CallKind.Command ? match.Server.Peer : match.Players[0].Peer;
+            if (On(peer, call.Type) == null) absent.Add(call.Type.Name);
             for (var round = 0; round < 30; round++)
                 if (Try(peer, call, nonsense.For(call, isBroken: round % 3 == 0)) is { } failure)
                 {
@@ -69,6 +72,7 @@ public sealed class EveryCallTests : IDisposable
         // Effects that don't exist are complained of, and rightly so.
         match.Players[0].Forgive();
         Assert.True(failures.Count == 0, string.Join("\n", failures));
+        Assert.Equal([nameof(VFXNetController)], absent);
     }
 
     void Renew()

@@ -150,13 +150,14 @@ public sealed class AccountTests
     static async Task<string> CodeFromOutbox(TestBackend backend)
     {
         var outbox = Path.Combine(backend.Data, "outbox");
+        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(20));
         while (true)
         {
             if (Directory.Exists(outbox))
                 foreach (var mail in Directory.GetFiles(outbox, "*.eml"))
                     if (File.ReadLines(mail).FirstOrDefault(line => line.StartsWith("    ")) is { } line)
                         return line.Trim();
-            await Task.Yield();
+            await Task.Delay(1, late.Token);
         }
     }
 

@@ -6,12 +6,10 @@ namespace Tidehold.Client.Drawing;
 /// <summary>A picture on the graphics card.</summary>
 public sealed class Texture : IDisposable
 {
-    Texture2D raylib;
-
-    public Texture(Texture2D raylib) => this.raylib = raylib;
+    readonly Texture2D raylib;
 
     /// <summary>A picture as it was painted; its colours stay premultiplied if they were.</summary>
-    public unsafe Texture(SKBitmap picture, bool mipmaps = true)
+    public unsafe Texture(SKBitmap picture)
     {
         if (picture.ColorType != SKColorType.Rgba8888) throw new ArgumentException("Paint in Rgba8888.");
         raylib = Raylib.LoadTextureFromImage(new Image
@@ -22,8 +20,8 @@ public sealed class Texture : IDisposable
             Mipmaps = 1,
             Format = PixelFormat.UncompressedR8G8B8A8,
         });
-        if (mipmaps) Raylib.GenTextureMipmaps(ref raylib);
-        Raylib.SetTextureFilter(raylib, mipmaps ? TextureFilter.Trilinear : TextureFilter.Bilinear);
+        Raylib.GenTextureMipmaps(ref raylib);
+        Raylib.SetTextureFilter(raylib, TextureFilter.Trilinear);
     }
 
     public static Texture Load(string file)
@@ -33,18 +31,8 @@ public sealed class Texture : IDisposable
         return new Texture(picture);
     }
 
-    public int Width => raylib.Width;
-    public int Height => raylib.Height;
-
     /// <summary>Puts the picture into the slot that a sampler was bound to.</summary>
-    public void Bind(int slot) => Bind(raylib.Id, slot);
-
-    public static void Bind(uint id, int slot)
-    {
-        Rlgl.ActiveTextureSlot(slot);
-        Rlgl.EnableTexture(id);
-        Rlgl.ActiveTextureSlot(0);
-    }
+    public void Bind(int slot) => new GpuPicture(raylib.Id, raylib.Width, raylib.Height).Bind(slot);
 
     public void Dispose() => Raylib.UnloadTexture(raylib);
 }

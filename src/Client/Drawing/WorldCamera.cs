@@ -9,7 +9,6 @@ namespace Tidehold.Client.Drawing;
 public sealed class WorldCamera
 {
     public Vector3 Eye { get; private set; } = new(0, 22, -17.5f);
-    public Vector3 Target { get; private set; }
 
     /// <summary>The vertical angle of view, in degrees.</summary>
     public float FieldOfView { get; private set; } = 36;
@@ -22,7 +21,7 @@ public sealed class WorldCamera
 
     public void Look(Vector3 eye, Vector3 target, float aspect, float fieldOfView = 36, float near = 1, float far = 150)
     {
-        (Eye, Target, FieldOfView) = (eye, target, fieldOfView);
+        (Eye, FieldOfView) = (eye, fieldOfView);
         Forward = Vector3.Normalize(target - eye);
         Right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, Forward));
         Up = Vector3.Cross(Forward, Right);

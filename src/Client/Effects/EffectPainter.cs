@@ -58,23 +58,19 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
         foreach (var act in player.Acts)
             if (!act.View.IsRemoved && act.View.IsHidden) continue;
             else Add(act.Effect, onGround);
-        Rlgl.EnableDepthTest();
         if (!onGround)
         {
+            // Models hide each other; the quads after them don't.
             Rlgl.EnableDepthMask();
             meshes.Draw(view, count);
+            Rlgl.DisableDepthMask();
         }
         if (quads.Count == 0) return;
 
         shader.Use();
         ShaderProgram.Set(viewProjection, camera.ViewProjection);
         atlas.Bind(0);
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
         quads.Draw(count);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthMask();
     }
 
     void Add(PlayingEffect effect, bool onGround)

@@ -13,7 +13,6 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
     public static Stance Upright(Vector3 place, float scale = 1) => new(place, Vector2.UnitY, scale);
 
     public Vector3 Ahead => new(Facing.X, 0, Facing.Y);
-    public Vector3 Left => new(-Facing.Y, 0, Facing.X);
 
     /// <summary>The frame in which a layer's pieces move.</summary>
     public Stance In(EffectLayer layer) => new(
@@ -36,9 +35,6 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
         Facing.X, 0, Facing.Y, 0,
         0, 0, 0, 1);
 
-    public Vector3 ToLocal(Vector3 world)
-    {
-        var way = (world - Place) / Scale;
-        return new Vector3(Facing.X * way.Z - Facing.Y * way.X, way.Y, Facing.X * way.X + Facing.Y * way.Z);
-    }
+    // The turn mirrors, so it undoes itself.
+    public Vector3 ToLocal(Vector3 world) => Turned((world - Place) / Scale);
 }

@@ -49,9 +49,7 @@ sealed class EffectExhibit(EffectRecipe effect, ModelView unit, SceneObject? tar
 
     void Put(string? anchor, Vector3 offset)
     {
-        var parent = effect.Place == EffectPlace.Shot ? null
-            : anchor == null ? Object
-            : Object.Child(anchor) ?? Object.AddChild(anchor, made => made.Add(new AnchorView(anchor)));
+        var parent = effect.Place == EffectPlace.Shot ? null : Fight.Anchor(Object, anchor);
         var made = Scene.Create(effect.Name, copy =>
         {
             EffectTemplate.Of(effect).Build(copy);

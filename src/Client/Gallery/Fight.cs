@@ -126,7 +126,7 @@ static class Fight
             });
     }
 
-    static SceneObject Anchor(SceneObject unit, string? name) =>
+    internal static SceneObject Anchor(SceneObject unit, string? name) =>
         name == null ? unit : unit.Child(name) ?? unit.AddChild(name, made => made.Add(new AnchorView(name)));
 
     /// <summary>Begins something in every round.</summary>

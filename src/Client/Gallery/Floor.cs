@@ -10,7 +10,7 @@ sealed class Floor : IFrameLayer, IDisposable
     const float Reach = 60;
 
     readonly GameWindow window;
-    readonly ShaderProgram shader = new("floor");
+    readonly ShaderProgram shader = new("ground.vert.glsl", "floor.frag.glsl");
     readonly int viewProjection;
     readonly VertexArray<Vector3> ground = new(
         [new(-Reach, 0, Reach), new(-Reach, 0, -Reach), new(Reach, 0, -Reach), new(Reach, 0, Reach)],

@@ -1,4 +1,4 @@
-in vec2 at;
+in vec3 at;
 
 out vec4 colour;
 
@@ -11,7 +11,7 @@ vec2 stray(vec2 cell)
 void main()
 {
     // Stones are the cells around strayed points; joints run where two are equally near.
-    vec2 stone = at / 1.3, cell = floor(stone), own = vec2(0.0);
+    vec2 stone = at.xz / 1.3, cell = floor(stone), own = vec2(0.0);
     float nearest = 9.0, next = 9.0;
     for (int y = -1; y <= 1; y++)
         for (int x = -1; x <= 1; x++)

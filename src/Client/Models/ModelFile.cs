@@ -34,15 +34,6 @@ public sealed record PoseFile(IReadOnlyList<PoseKeyFile> Keys)
 
     /// <summary>Joints that turn steadily: degrees a cycle.</summary>
     public Dictionary<string, float> Spin { get; init; } = [];
-
-    /// <summary>The share of the action at which its blow lands.</summary>
-    public float? Hit { get; init; }
-
-    /// <summary>The shares, where it strikes several times.</summary>
-    public float[] Hits { get; init; } = [];
-
-    /// <summary>The share up to which a lasting blow goes on.</summary>
-    public float? Until { get; init; }
 }
 
 /// <summary>Where joints stand at one moment: pitch, yaw and roll in degrees, then a shift if there is one.</summary>

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Numerics;
+using Tidehold.Engine;
 
 namespace Tidehold.Client.Models;
 
@@ -41,10 +41,8 @@ public sealed class Paints
 
     static bool TryParse(string text, out Vector3 colour)
     {
-        colour = default;
-        if (text.Length != 7 || text[0] != '#') return false;
-        if (!int.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits)) return false;
-        colour = new Vector3(bits >> 16 & 255, bits >> 8 & 255, bits & 255) / 255;
-        return true;
+        var isColour = Color.TryParse(text, out var read) && text.Length == 7;
+        colour = new Vector3(read.R, read.G, read.B);
+        return isColour;
     }
 }

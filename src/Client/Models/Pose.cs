@@ -12,7 +12,6 @@ public sealed class Pose
     {
         Length = file.Length;
         Loops = file.Loop;
-        Hits = file.Hit is { } hit ? [hit] : file.Hits;
         tracks = new PoseTrack?[skeleton.Joints.Count];
         spins = new float[skeleton.Joints.Count];
         foreach (var joint in file.Keys.SelectMany(k => k.Joints.Keys).Distinct())
@@ -24,9 +23,6 @@ public sealed class Pose
     public float Length { get; }
 
     public bool Loops { get; }
-
-    /// <summary>The shares of the action at which blows land.</summary>
-    public IReadOnlyList<float> Hits { get; }
 
     /// <summary>Where every joint stands at a moment of the action.</summary>
     public void At(float time, Span<JointTurn> joints)

@@ -89,7 +89,7 @@ sealed class GameClient : IDisposable
     {
         Peer.Run(Manager.StopClient);
         Peer.Dispose();
-        (card as IDisposable)?.Dispose();
+        card.Dispose();
         window.Dispose();
     }
 

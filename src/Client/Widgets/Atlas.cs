@@ -1,5 +1,6 @@
 using Raylib_cs;
 using SkiaSharp;
+using Tidehold.Client.Drawing;
 
 namespace Tidehold.Client.Widgets;
 
@@ -13,10 +14,7 @@ sealed class Atlas : IDisposable
 
     readonly List<Page> pages = [];
 
-    /// <summary>Grows with every picture that is new; a count that rests means that a screen is warm.</summary>
-    public int Added { get; private set; }
-
-    public uint TextureOf(int page) => pages[page].Texture.Id;
+    public GpuPicture PictureOf(int page) => new(pages[page].Texture.Id, PageSize, PageSize);
 
     /// <summary>Takes a picture in. One that is too large for a page is a mistake of who paints it.</summary>
     /// <param name="inset">Pixels at its edges that aren't shown, for pictures that are stretched.</param>
@@ -32,7 +30,6 @@ sealed class Atlas : IDisposable
         }
         var (x, y) = pages[index].Take(width, height);
         Raylib.UpdateTextureRec(pages[index].Texture, new Rectangle(x + Gap, y + Gap, picture.Width, picture.Height), (void*)picture.GetPixels());
-        Added++;
         const float Size = PageSize;
         return new Sprite(index, (x + Gap + inset) / Size, (y + Gap + inset) / Size,
             (x + Gap + picture.Width - inset) / Size, (y + Gap + picture.Height - inset) / Size);

@@ -79,7 +79,7 @@ sealed class QuadPaper : IDisposable
         if (quads.Count == 0) return;
         shader.Use();
         ShaderProgram.Set(windowSize, size);
-        Texture.Bind(atlas.TextureOf(page), 0);
+        atlas.PictureOf(page).Bind(0);
         quads.Draw(count);
     }
 

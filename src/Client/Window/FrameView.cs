@@ -6,7 +6,7 @@ namespace Tidehold.Client.Window;
 /// <summary>What everything that draws into the frame may need to know of it. One object serves all frames.</summary>
 public sealed class FrameView
 {
-    public WorldCamera Camera { get; internal set; } = new();
+    public WorldCamera Camera { get; } = new();
 
     /// <summary>The window's inner size in pixels.</summary>
     public Vector2 Size { get; internal set; }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -24,9 +23,8 @@ public readonly record struct EffectPaint(Vector3 Dark, Vector3 Main)
                 : throw new JsonException("a paint is a dark and a main colour");
 
         static Vector3 Colour(string text) =>
-            text.Length == 7 && text[0] == '#'
-            && int.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var rgb)
-                ? new Vector3(rgb >> 16, rgb >> 8 & 255, rgb & 255) / 255
+            text.Length == 7 && Color.TryParse(text, out var read)
+                ? new Vector3(read.R, read.G, read.B)
                 : throw new JsonException($"{text} is not a colour like #3FA7FF");
     }
 }

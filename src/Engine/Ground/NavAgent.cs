@@ -37,9 +37,6 @@ public sealed class NavAgent : Component
     /// <summary>Others give way to it, it gives way to none: for units whose player says where they are.</summary>
     public bool HoldsGround { get; set; }
 
-    /// <summary>Whether it looks where it walks.</summary>
-    public bool TurnsAhead { get; set; } = true;
-
     /// <summary>The areas of the mesh that it may stand on. Where the new ones close the ground under it, it settles beside.</summary>
     public int AreaMask
     {
@@ -129,7 +126,7 @@ public sealed class NavAgent : Component
         var before = Ground;
         if (destination != null && !IsStopped) Follow(Speed * seconds);
         walking = seconds > 0 ? (Ground - before) / seconds : default;
-        if (TurnsAhead && walking != default) TurnAhead(TurnSpeed * seconds);
+        if (walking != default) TurnAhead(TurnSpeed * seconds);
     }
 
     internal void Push(Vector2 offset) => GoTowards(Ground + offset);

@@ -39,7 +39,8 @@ public sealed class PathFinder(NavMesh mesh)
 
         bends.Add(new Bend(from.Point, None, None, 0));
         if (from.Polygon == to.Polygon) return Collect(0, path);
-        foreach (ref readonly var edge in mesh.Edges(from.Polygon)) Open(0, edge, edge.From, edge.To);
+        foreach (ref readonly var edge in mesh.Edges(from.Polygon))
+            if (mesh.IsOpen(edge.Neighbour, allowed)) Open(0, edge, edge.From, edge.To);
         while (open.TryDequeue(out var best, out _))
         {
             var view = views[best];
@@ -129,7 +130,6 @@ public sealed class PathFinder(NavMesh mesh)
 
     void Open(int bend, in NavEdge edge, Vector2 right, Vector2 left)
     {
-        if (!mesh.IsOpen(edge.Neighbour, allowed)) return;
         var rightCorner = right == edge.From && mesh.Bend(edge.FromCorner) != default ? edge.FromCorner : None;
         var leftCorner = left == edge.To && mesh.Bend(edge.ToCorner) != default ? edge.ToCorner : None;
         views.Add(new View(bend, right, left, rightCorner, leftCorner, edge.Neighbour, edge.Twin));

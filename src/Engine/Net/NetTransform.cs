@@ -11,17 +11,17 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     // A copy takes a little longer to a new place than the next one takes to arrive, or it would stop and go.
     const float Ease = 1.5f;
 
+    /// <summary>Seconds between two places.</summary>
+    const float Interval = 0.1f;
+
+    /// <summary>A way longer than this in one step is a jump, which the copy makes at once.</summary>
+    const float Jump = 6;
+
     NetPlace told;
     bool isTold, isMoving;
     double lastChange;
     Ride ride;
     float lastWay, patience;
-
-    /// <summary>Seconds between two places.</summary>
-    public float Interval { get; init; } = 0.1f;
-
-    /// <summary>A way longer than this in one step is a jump, which the copy makes at once.</summary>
-    public float Jump { get; init; } = 6;
 
     NetPlace Place => new(Object.Position, Object.Rotation);
 

@@ -77,6 +77,9 @@ public sealed class Network
     /// <summary>The spawned object with an id; nothing when this peer doesn't hold it.</summary>
     public SceneObject? Find(uint netId) => Side?.Find(netId)?.Object;
 
+    /// <summary>The component of the spawned object with an id.</summary>
+    public T? Find<T>(uint netId) where T : class => Find(netId)?.Get<T>();
+
     /// <summary>Opens the server; false when it can't be, which the log explains.</summary>
     public bool StartServer()
     {

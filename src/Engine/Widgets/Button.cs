@@ -11,20 +11,10 @@ public enum ButtonState
 /// <summary>Something that does what it says when it is pressed and let go.</summary>
 public class Button : Image
 {
-    bool isInteractable = true;
-
     /// <summary>What a press does. Code may replace it at any time.</summary>
     public Callbacks Clicked { get; } = new();
 
-    public bool IsInteractable
-    {
-        get => isInteractable;
-        set
-        {
-            isInteractable = value;
-            OnStateChanged();
-        }
-    }
+    public bool IsInteractable { get; set; } = true;
 
     /// <summary>How it looks in each state.</summary>
     public ButtonLook? Look { get; set; }
@@ -40,8 +30,6 @@ public class Button : Image
 
     public ButtonState State =>
         FixedState ?? (!IsInteractable ? ButtonState.Off : PressedBy > 0 ? ButtonState.Pressed : HoveredBy > 0 ? ButtonState.Hovered : ButtonState.Normal);
-
-    protected virtual void OnStateChanged() { }
 
     /// <summary>Does what a press does.</summary>
     public void Click()

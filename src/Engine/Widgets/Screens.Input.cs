@@ -24,18 +24,6 @@ public sealed partial class Screens
         }
     }
 
-    /// <summary>All that lies under a point of the screen and meets pointers, the nearest first.</summary>
-    public void Under(Vector2 point, List<Widget> results)
-    {
-        Arrange();
-        for (var i = open.Count - 1; i >= 0; i--)
-        {
-            if (!open[i].IsActive) continue;
-            Collect(open[i], point, results);
-            if (open[i].IsModal) return;
-        }
-    }
-
     /// <summary>What a pointer meets at a point of the screen.</summary>
     public Widget? At(Vector2 point)
     {
@@ -229,15 +217,6 @@ public sealed partial class Screens
         for (var i = widget.Children.Count - 1; i >= 0; i--)
             if (widget.Children[i].IsShown && Hit(widget.Children[i], point) is { } hit) return hit;
         return isOver && widget.IsPointerTarget ? widget : null;
-    }
-
-    static void Collect(Widget widget, Vector2 point, List<Widget> results)
-    {
-        var isOver = IsOver(widget, point);
-        if (widget.Clips && !isOver) return;
-        for (var i = widget.Children.Count - 1; i >= 0; i--)
-            if (widget.Children[i].IsShown) Collect(widget.Children[i], point, results);
-        if (isOver && widget.IsPointerTarget) results.Add(widget);
     }
 
     static bool IsOver(Widget widget, Vector2 point)

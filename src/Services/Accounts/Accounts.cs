@@ -147,12 +147,15 @@ sealed class Accounts(
     async Task<(string Name, string Email, string Hash)> Check(string? name, string? email, string? password) =>
         (AccountRules.Name(name), AccountRules.Email(email), await passwords.Hash(AccountRules.Password(password)));
 
+    public static void RefuseTakenName(SqliteConnection db, string? name, string userID) =>
+        Refusal.Unless(!Taken(db, "name", name, userID), "Somebody else has this name.", StatusCodes.Status409Conflict);
+
     static void RefuseTaken(SqliteConnection db, (string Name, string Email, string Hash) account, string userID)
     {
-        Refusal.Unless(!Taken(db, "name", account.Name, userID), "Somebody else has this name.", StatusCodes.Status409Conflict);
+        RefuseTakenName(db, account.Name, userID);
         Refusal.Unless(!Taken(db, "email", account.Email, userID), "This e-mail address has an account.", StatusCodes.Status409Conflict);
     }
 
-    static bool Taken(SqliteConnection db, string column, string value, string userID) => db.ExecuteScalar<bool>(
+    static bool Taken(SqliteConnection db, string column, string? value, string userID) => db.ExecuteScalar<bool>(
         $"SELECT EXISTS (SELECT 1 FROM players WHERE {column} = @value AND userID <> @userID)", new { value, userID });
 }

@@ -9,14 +9,16 @@ sealed class Friends(Database database)
 {
     const int Most = 500;
 
+    // 101 is TDHFriendRequestStatus.Created, written out as in the schema's partial indexes.
+    const string Open = "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE status = 101 AND";
+
     public List<string> Of(Player me, int offset, int limit) => database.Read(db => db.Query<string>(
         "SELECT friendID FROM friends WHERE userID = @ID ORDER BY friendID LIMIT @limit OFFSET @offset",
         new { me.ID, limit = Bound(limit), offset = Math.Max(0, offset) }).AsList());
 
     /// <summary>Only requests that wait for an answer.</summary>
     public List<TDHFriendRequest> Requests(Player me, bool incoming, int skip, int limit) => database.Read(db => db.Query<TDHFriendRequest>($"""
-        SELECT id, fromUserID, toUserID, status FROM friendRequests
-        WHERE {(incoming ? "toUserID" : "fromUserID")} = @ID AND status = {(int)TDHFriendRequestStatus.Created}
+        {Open} {(incoming ? "toUserID" : "fromUserID")} = @ID
         ORDER BY number LIMIT @limit OFFSET @skip
         """, new { me.ID, limit = Bound(limit), skip = Math.Max(0, skip) }).AsList());
 
@@ -40,14 +42,14 @@ sealed class Friends(Database database)
     public Task Answer(Player me, string requestID, bool accept) => database.Write(db =>
     {
         var request = db.QuerySingleOrDefault<TDHFriendRequest>(
-            "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE id = @requestID AND toUserID = @ID AND status = 101",
+            $"{Open} id = @requestID AND toUserID = @ID",
             new { requestID, me.ID }) ?? throw Refusal.Missing("Nobody waits for this answer.");
         if (accept) Accept(db, request);
         else Close(db, request, TDHFriendRequestStatus.Rejected);
     });
 
     static TDHFriendRequest? OpenRequest(SqliteConnection db, string from, string to) => db.QuerySingleOrDefault<TDHFriendRequest>(
-        "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE fromUserID = @from AND toUserID = @to AND status = 101", new { from, to });
+        $"{Open} fromUserID = @from AND toUserID = @to", new { from, to });
 
     static void Accept(SqliteConnection db, TDHFriendRequest request)
     {

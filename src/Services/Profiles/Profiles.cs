@@ -33,9 +33,7 @@ sealed class Profiles(Database database)
         if (change.name != null) AccountRules.Name(change.name);
         await database.Write(db =>
         {
-            var taken = db.ExecuteScalar<bool>(
-                "SELECT EXISTS (SELECT 1 FROM players WHERE name = @name AND userID <> @ID)", new { change.name, me.ID });
-            Refusal.Unless(!taken, "Somebody else has this name.", StatusCodes.Status409Conflict);
+            Accounts.RefuseTakenName(db, change.name, me.ID);
             db.Execute("""
                 UPDATE players SET icon = COALESCE(@icon, icon), name = COALESCE(@name, name), customText = COALESCE(@customText, customText)
                 WHERE userID = @ID

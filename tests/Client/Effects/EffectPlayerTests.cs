@@ -7,12 +7,14 @@ namespace Tidehold.Client.Tests.Effects;
 
 public sealed class EffectPlayerTests : IDisposable
 {
-    readonly Peer peer = new("test");
+    readonly TestPeer test = new();
     readonly EffectPlayer player = new();
 
     public EffectPlayerTests() => peer.State<EffectStage>().Player = player;
 
-    public void Dispose() => peer.Dispose();
+    public void Dispose() => test.Dispose();
+
+    Peer peer => test.Peer;
 
     static EffectLayer Layer(LayerKind kind = LayerKind.Sprite, int count = 0, float rate = 0, float life = 0.5f, float ahead = 0,
         bool rides = false, bool loops = false) => new()

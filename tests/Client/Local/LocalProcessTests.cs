@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using System.Text.Json.Nodes;
 
 namespace Tidehold.Client.Tests;
@@ -26,7 +24,7 @@ public sealed class LocalProcessTests : IDisposable
     [Fact]
     public async Task A_program_is_started_once_and_replaced_when_the_game_has_changed()
     {
-        var url = $"http://127.0.0.1:{FreePort()}";
+        var url = $"http://127.0.0.1:{FreePort.Find()}";
         await Start(url);
         var first = Running();
         await Start(url);
@@ -46,11 +44,4 @@ public sealed class LocalProcessTests : IDisposable
         () => LocalBackend.IsWell(http, url), "--urls", url, "--data", Path.Combine(folder, "data"));
 
     int Running() => (int)JsonNode.Parse(File.ReadAllText(NoteFile))!["Process"]!;
-
-    static int FreePort()
-    {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
-    }
 }

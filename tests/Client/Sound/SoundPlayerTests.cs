@@ -10,13 +10,15 @@ public sealed class SoundPlayerTests : IDisposable
     static readonly SoundKind hit = new(Others: 0.5f, Most: 2, Dim: 1);
     static readonly SoundKind banner = new(Others: 1, Most: 1, Dim: 0.5f);
 
-    readonly Peer peer = new("test");
+    readonly TestPeer test = new();
     readonly Card card = new();
     readonly SoundPlayer player;
 
     public SoundPlayerTests() => player = new SoundPlayer(peer, card);
 
-    public void Dispose() => peer.Dispose();
+    public void Dispose() => test.Dispose();
+
+    Peer peer => test.Peer;
 
     /// <summary>Remembers what it was told; a voice plays until a test ends it.</summary>
     sealed class Card : ISoundCard

@@ -11,13 +11,15 @@ public sealed class FigureTests : IDisposable
 {
     const float Frame = 1 / 60f;
 
-    readonly Peer peer = new("test");
+    readonly TestPeer test = new();
     readonly FigureSet figures = new(new ModelLibrary(ContentFolder.Find()));
     readonly ModelView view;
 
     public FigureTests() => view = peer.Run(() => peer.Scenes.Active.Create("Orca", made => made.Add(new ModelView { Model = "Orca" })).Get<ModelView>()!);
 
-    public void Dispose() => peer.Dispose();
+    public void Dispose() => test.Dispose();
+
+    Peer peer => test.Peer;
 
     Figure Update()
     {

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Ground;
-using Tidehold.Engine.Tests.Core;
 
 namespace Tidehold.Engine.Tests.Ground;
 

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Net;
-using Tidehold.Engine.Tests.Core;
 
 namespace Tidehold.Engine.Tests.Net;
 

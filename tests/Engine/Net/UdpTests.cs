@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Tidehold.Engine.Net;
-using Tidehold.Engine.Tests.Core;
 
 namespace Tidehold.Engine.Tests.Net;
 

@@ -1,4 +1,3 @@
-using Tidehold.Engine.Tests.Core;
 using Tidehold.Engine.Timelines;
 
 namespace Tidehold.Engine.Tests.Timelines;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tidehold.Engine.Content;
-using Tidehold.Engine.Tests.Core;
 using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Engine.Tests.Widgets;

@@ -5,7 +5,7 @@ using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Tests.Ui;
 
-/// <summary>The game's own screens, read once for all tests.</summary>
+/// <summary>The game's own screens, read once for all tests of a class.</summary>
 public sealed class GameScreens
 {
     public GameScreens()

@@ -44,7 +44,8 @@ public sealed class TestBackend : IAsyncDisposable
         socket.Options.SetRequestHeader("x-session-token", player.Token);
         await socket.ConnectAsync(new Uri(Url.Replace("http", "ws") + "/api/v1/chat/ws"), CancellationToken.None);
         // The handshake is answered before the connection is listed.
-        while (!Get<ChatConnections>().IsListening(player.ID)) await Task.Yield();
+        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        while (!Get<ChatConnections>().IsListening(player.ID)) await Task.Delay(1, late.Token);
         return new TestChat(socket);
     }
 

@@ -20,12 +20,7 @@ sealed class LandFields : IDisposable
         });
         walls = Upload(terrain, (column, row) => (
             Share(terrain.Ruins, column, row), Share(terrain.Cliffs, column, row), Share(terrain.Trees, column, row), Share(terrain.Piers, column, row)));
-        Corner = terrain.Grid.Min;
-        Size = terrain.Grid.Size;
     }
-
-    public Vector2 Corner { get; }
-    public Vector2 Size { get; }
 
     public void Bind(int fieldSlot, int wallSlot)
     {

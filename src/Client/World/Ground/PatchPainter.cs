@@ -35,7 +35,7 @@ sealed class PatchPainter : IDisposable
         area = lay.Uniform("area");
         lay.Bind("fields", 0);
         lay.Bind("walls", 1);
-        ShaderProgram.Set(lay.Uniform("land"), new Vector4(fields.Corner, 1 / fields.Size.X, 1 / fields.Size.Y));
+        ShaderProgram.Set(lay.Uniform("land"), terrain.Grid.Area);
         ShaderProgram.Set(lay.Uniform("courts"), Courts());
         inner = finish.Uniform("inner");
         finishedArea = finish.Uniform("area");
@@ -44,7 +44,7 @@ sealed class PatchPainter : IDisposable
         finish.Bind("skin", 0);
         finish.Bind("more", 1);
         finish.Bind("shade", 2);
-        ShaderProgram.Set(finish.Uniform("land"), new Vector4(fields.Corner, 1 / fields.Size.X, 1 / fields.Size.Y));
+        ShaderProgram.Set(finish.Uniform("land"), terrain.Grid.Area);
     }
 
     public int Texels { get; }

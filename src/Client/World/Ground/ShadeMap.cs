@@ -31,7 +31,7 @@ sealed class ShadeMap : IDisposable
         map.Begin();
         Raylib.ClearBackground(Color.Blank);
         flatten.Use();
-        ShaderProgram.Set(flatten.Uniform("land"), new Vector4(grid.Min, 1 / grid.Size.X, 1 / grid.Size.Y));
+        ShaderProgram.Set(flatten.Uniform("land"), grid.Area);
         for (var channel = 0; channel < 4; channel++)
         {
             Rlgl.ColorMask(channel == 0, channel == 1, channel == 2, channel == 3);

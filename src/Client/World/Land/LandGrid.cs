@@ -10,6 +10,9 @@ public sealed record LandGrid(Vector2 Min, int Columns, int Rows, float Step)
 
     public Vector2 Size => new Vector2(Columns, Rows) * Step;
 
+    /// <summary>As shaders read it: lower left corner, 1 / size.</summary>
+    public Vector4 Area => new(Min, 1 / Size.X, 1 / Size.Y);
+
     /// <summary>The middle of a sample.</summary>
     public Vector2 At(int column, int row) => Min + new Vector2(column + 0.5f, row + 0.5f) * Step;
 

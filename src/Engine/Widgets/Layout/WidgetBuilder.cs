@@ -31,10 +31,10 @@ static class WidgetBuilder
         widget.Name = layout.Name ?? "";
         if (layout.Shown is { } shown) widget.IsShown = shown;
         Place(widget, layout, onto);
+        widget.Wires = Wires(layout);
         Dress(widget, layout, store.Looks);
         if (widget is Text text) Write(text, layout, store.Looks);
         if (widget is Image image) Paint(image, layout, store.Looks);
-        widget.Wires = Wires(layout);
         widget.Parent = onto;
         foreach (var child in layout.Has ?? []) Build(child, widget, store);
         Set(widget, layout, store.Looks);
@@ -109,7 +109,7 @@ static class WidgetBuilder
         widget.Clips |= layout.Clips == true;
         if (layout.Ink != null) widget.Ink = looks.ColorOf(layout.Ink);
         if (layout.Motion != null) widget.Motion = looks.Motions[layout.Motion];
-        widget.IsPointerTarget |= layout.Solid ?? (layout.Panel != null || widget.TakesPresses || layout is not { Click: null, Down: null, Up: null, Enter: null, Exit: null });
+        widget.IsPointerTarget |= layout.Solid ?? (layout.Panel != null || widget.TakesPresses || widget.Wires.Length > 0);
     }
 
     static void Write(Text text, WidgetLayout layout, LookTable looks)

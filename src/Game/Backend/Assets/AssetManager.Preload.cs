@@ -30,11 +30,7 @@ public sealed partial class AssetManager
         {
             while (!significant[i].IsComplete)
             {
-                if (Screen is { } screen)
-                {
-                    screen.AssetPercentage = significant[i].Fraction * 100;
-                    screen.AssetText = $"Applying content... {i}/{significant.Count}";
-                }
+                Tell(significant[i].Fraction * 100, $"Applying content... {i}/{significant.Count}");
                 yield return Wait.EndOfFrame;
             }
         }

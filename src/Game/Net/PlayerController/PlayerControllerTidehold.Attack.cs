@@ -100,9 +100,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         if (isBehind && CanWalk(unit) && unit.agent is { } agent) Follow(agent, reported, reported - Object.Position);
-        var target = Peer.Network.Find(netID);
-        if (target != null && !CanStrike(unit, target.Get<LivingEntity>())) unit.attackTarget = null;
-        else if (target != null) unit.attackTarget = target.Get<LivingEntity>();
+        if (Peer.Network.Find(netID) is { } found)
+            unit.attackTarget = found.Get<LivingEntity>() is { } target && CanStrike(unit, target) ? target : null;
         if (unit.IsDead || !unit.AttackResponseManager(targetTag, unit.attackTarget?.Object)) RpcAttackResp();
     }
 
@@ -121,7 +120,7 @@ public sealed partial class PlayerControllerTidehold
 
     [Target]
     void SendAttackTarget(uint objId) =>
-        attackIndicatorDisplayer?.SetCurrentTargetEntity(Peer.Network.Find(objId)?.Get<LivingEntity>());
+        attackIndicatorDisplayer?.SetCurrentTargetEntity(Peer.Network.Find<LivingEntity>(objId));
 
     [Target]
     void SendClearAttackTarget()
@@ -130,13 +129,13 @@ public sealed partial class PlayerControllerTidehold
         attackIndicatorDisplayer?.SetCurrentTargetEntity(null);
     }
 
-    static bool CanStrike(HeroBase unit, LivingEntity? target)
-    {
-        if (target == null || target.fraction == unit.fraction || !target.IsCanTargeted || target.IsInvisibility) return false;
-        if (!target.IsSeenByFraction(unit.fraction)) return false;
-        return Vector3.Distance(unit.Object.Position, target.Object.Position)
-            <= unit.GetCalculatedStats(StatsType.attackRange) + LivingEntity.BreadthOf(target) + RangeTolerance;
-    }
+    /// <summary>Whether the hero's side sees the target and may hurt it.</summary>
+    static bool IsFair(HeroBase unit, LivingEntity? target) => target is { IsCanTargeted: true, IsInvisibility: false }
+        && target.fraction != unit.fraction && target.IsSeenByFraction(unit.fraction);
+
+    static bool CanStrike(HeroBase unit, LivingEntity target) => IsFair(unit, target)
+        && Vector3.Distance(unit.Object.Position, target.Object.Position)
+        <= unit.GetCalculatedStats(StatsType.attackRange) + LivingEntity.BreadthOf(target) + RangeTolerance;
 
     /// <summary>Owner: the player walks away from the fight.</summary>
     void BreakOffAttack(HeroBase unit, Vector3 direction)

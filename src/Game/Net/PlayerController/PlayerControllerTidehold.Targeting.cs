@@ -52,10 +52,7 @@ public sealed partial class PlayerControllerTidehold
     [Command]
     void SetMainTarget(SceneObject? mainTarget)
     {
-        if (hero is not { } unit) return;
-        var target = mainTarget?.Get<LivingEntity>();
-        var isFair = target is { IsCanTargeted: true, IsInvisibility: false } && target.fraction != unit.fraction && target.IsSeenByFraction(unit.fraction);
-        unit.SetMainTarget(isFair ? mainTarget : null);
+        if (hero is { } unit) unit.SetMainTarget(IsFair(unit, mainTarget?.Get<LivingEntity>()) ? mainTarget : null);
     }
 
     [Command]

@@ -29,7 +29,7 @@ public partial class EntityNetController
 
     void ShowKilled(NotificationType type, uint killerID, uint killedID)
     {
-        if (Spawned<BaseEntity>(killerID) is { } killer && Spawned<BaseEntity>(killedID) is { } killed)
+        if (Peer.Network.Find<BaseEntity>(killerID) is { } killer && Peer.Network.Find<BaseEntity>(killedID) is { } killed)
             NotificationManager.Instance?.TriggerNotification(type, Manager.currentFraction, killer, killed);
     }
 }

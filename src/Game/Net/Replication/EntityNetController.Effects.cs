@@ -36,12 +36,8 @@ public partial class EntityNetController
     void DestroyVfx(string vfxName) => Unit?.EndEffects(vfxName);
 
     [Rpc]
-    void LivingEntitySpawnTrackingVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent)
-    {
-        if (UnitEffects.Show(path, transform, Unit) is not { } effect) return;
-        if (hasToSetNullParent) effect.Detach(follow: transform);
-        if (time > 0) effect.RemoveAfter(time);
-    }
+    void LivingEntitySpawnTrackingVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+        ShowOn(Unit, path, transform, time, hasToSetNullParent, follow: transform);
 
     [Rpc]
     void SpawnAttackEntityVfxTEST(SceneObject? skill2Orb)
@@ -72,10 +68,10 @@ public partial class EntityNetController
     void SendLivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
         ShowOn(transform?.Get<LivingEntity>(), path, transform, time, hasToSetNullParent);
 
-    static void ShowOn(LivingEntity? host, string path, SceneObject? parent, float time, bool isDetached)
+    static void ShowOn(LivingEntity? host, string path, SceneObject? parent, float time, bool isDetached, SceneObject? follow = null)
     {
         if (UnitEffects.Show(path, parent, host) is not { } effect) return;
-        if (isDetached) effect.Detach();
+        if (isDetached) effect.Detach(follow);
         if (time > 0) effect.RemoveAfter(time);
     }
 }

@@ -22,11 +22,7 @@ public partial class EntityNetController
     void BossAoeVfx() => Show(bossAoeVfxPrefabPath, Unit)?.RemoveAfter(BossAoeSeconds);
 
     [Rpc]
-    void DestroyBossAoeVfx()
-    {
-        for (var i = Object.Children.Count - 1; i >= 0; i--)
-            if (Object.Children[i].Name.Contains(bossAoeVfxPrefabPath)) Object.Children[i].Remove();
-    }
+    void DestroyBossAoeVfx() => Unit?.EndEffects(bossAoeVfxPrefabPath);
 
     [Rpc]
     void BossSpikeAoeVfx(Vector3 target)

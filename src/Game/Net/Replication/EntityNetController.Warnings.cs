@@ -26,7 +26,7 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void SetTowerAttackLine(Vector3 from, uint targetID)
     {
-        if (target is Tower tower && Spawned<LivingEntity>(targetID) is { } aimed) tower.attackTarget = aimed;
+        if (target is Tower tower && Peer.Network.Find<LivingEntity>(targetID) is { } aimed) tower.attackTarget = aimed;
     }
 
     [Rpc(IsKept = true)]

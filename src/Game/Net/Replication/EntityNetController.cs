@@ -58,7 +58,4 @@ public partial class EntityNetController : NetComponent
         if (target is { } entity) entity.fraction = side;
         if (target is AttackEntity shot) shot.target = reader.ReadObject();
     }
-
-    /// <summary>The component of an object that this peer knows by its id.</summary>
-    T? Spawned<T>(uint netId) where T : class => Peer.Network.Find(netId)?.Get<T>();
 }

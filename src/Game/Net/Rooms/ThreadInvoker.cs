@@ -1,5 +1,3 @@
-using System.Collections.Concurrent;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Runs queued actions once a frame, all of them, also those that they queue themselves.</summary>
@@ -8,7 +6,7 @@ public sealed class ThreadInvoker : Component, IUpdated
     public static ThreadInvoker instance => Peer.Current.Find<ThreadInvoker>() ?? throw new InvalidOperationException(
         $"{Peer.Current.Name} has no action queue: start it with TideholdNetworkManager.Create(peer).");
 
-    readonly ConcurrentQueue<Action?> actions = new();
+    readonly Queue<Action?> actions = [];
 
     /// <summary>Interface updates that came before the interface; they run once the match's scene stands.</summary>
     public List<Action?> preparationActionLoadScene { get; private set; } = [];

@@ -58,10 +58,7 @@ public partial class HeroBase
     public void StartAttackState()
     {
         waitForAttackAnimator = true;
-        anim?.Set("attackIndex", attackIndex);
-        if (++attackIndex > maxAttackIndex) attackIndex = 0;
-        anim?.Set("attackSpeed", ConvertToAttackSpeedMultiplierAnim(GetCalculatedStats(StatsType.attackSpeed)));
-        anim?.Fire("attack");
+        PlaySwing(ConvertToAttackSpeedMultiplierAnim(GetCalculatedStats(StatsType.attackSpeed)));
         if (IsMelee)
         {
             meleeAttackTarget = attackTarget ?? meleeAttackTarget;
@@ -129,7 +126,7 @@ public partial class HeroBase
     public void CheckHeroAttackTargetCanBeTarget()
     {
         if (attackTarget is not { } target) return;
-        if (target.IsInvisibility || !target.IsCanTargeted || !IsSeenByOwnSide(target))
+        if (target.IsInvisibility || !target.IsCanTargeted || !target.IsSeenByFraction(fraction))
         {
             Player?.TargetSendClearAttackTarget(null);
             GiveUpTarget();
@@ -171,7 +168,7 @@ public partial class HeroBase
     void Strike(List<LivingEntity> hit, bool isTower, DamageType type)
     {
         hit.RemoveAll(unit => unit.Live() is null || unit is Tower != isTower || unit.IsInvisibility
-            || !unit.IsCanTargeted || !IsWithinAttack(unit) || !IsSeenByOwnSide(unit));
+            || !unit.IsCanTargeted || !IsWithinAttack(unit) || !unit.IsSeenByFraction(fraction));
         onDealNormalDamageFirstCallback.Invoke(hit, type);
         onDealNormalDamageCallback.Invoke(hit, type);
         if (!isCalDamage) AoeAttacK(hit, 100, 0, type);
@@ -211,7 +208,4 @@ public partial class HeroBase
 
     bool IsWithinAttack(LivingEntity unit) =>
         attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body);
-
-    bool IsSeenByOwnSide(LivingEntity unit) =>
-        fraction is not (Fraction.Blue or Fraction.Red) || unit.IsSeenByFraction(fraction);
 }

@@ -41,9 +41,9 @@ public partial class HeroBase
         {
             var log = damageLogHandler.history[i];
             if (last.timeSecond - log.timeSecond >= creditSeconds) break;
-            if (Find(log.damager) is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
+            if (Peer.Network.Find<LivingEntity>(log.damager) is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
         }
-        if (assisters.Count == 0) return Find(last.damager);
+        if (assisters.Count == 0) return Peer.Network.Find<LivingEntity>(last.damager);
         var killer = assisters[0];
         assisters.RemoveAt(0);
         return killer;
@@ -67,8 +67,6 @@ public partial class HeroBase
         foreach (var hero in present)
             if ((hero.fraction == Fraction.Red ? red : blue) >= 2) hero.comittedTeamFight++;
     }
-
-    LivingEntity? Find(uint id) => Peer.Network.Find(id)?.Get<LivingEntity>();
 
     void CountDeeds()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine.Net;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -27,7 +28,7 @@ public partial class HeroBase
     void SendShot(SceneObject muzzle, LivingEntity? target, Action<LivingEntity>? land)
     {
         if (attackEntityPrefab == null) return;
-        var aim = target?.Object.GetInChildren<SetHitVFXPos>()?.Object ?? target?.Object;
+        var aim = target?.HitPlace ?? target?.Object;
         var shot = Launch(attackEntityPrefab, muzzle.Position, aim, land, aim == null ? Object.Forward : default);
         if (!shot.isClientBasedPosition) Player?.RpcHeroSpawnAttackEntityVfx(attackEntityVfxPrefabPath, shot.Object, muzzle.Position);
         else if (target != null) shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, Object);

@@ -10,7 +10,7 @@ public sealed class SoundManagerTests : IDisposable
 {
     const float Frame = 0.1f;
 
-    readonly Peer peer = new("test");
+    readonly TestPeer test = new();
     readonly Listener listener = new();
     readonly SoundManager sounds;
 
@@ -27,7 +27,9 @@ public sealed class SoundManagerTests : IDisposable
         });
     }
 
-    public void Dispose() => peer.Dispose();
+    public void Dispose() => test.Dispose();
+
+    Peer peer => test.Peer;
 
     sealed class Listener : ISoundPlayer
     {

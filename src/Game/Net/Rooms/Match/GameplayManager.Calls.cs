@@ -40,7 +40,7 @@ public sealed partial class GameplayManager
     [Rpc]
     void TowerDestroyNotification(int towerFraction, uint destroyerID)
     {
-        if (Peer.Network.Find(destroyerID)?.Get<BaseEntity>() is { } destroyer)
+        if (Peer.Network.Find<BaseEntity>(destroyerID) is { } destroyer)
             Announce(IsOwn(towerFraction) ? NotificationType.LostTower : NotificationType.EnemyLostTower, destroyer);
     }
 

@@ -65,9 +65,7 @@ public sealed class Team
 
     public Team MergeTeam(Team team)
     {
-        var total = CheckTotalPlayer() + team.CheckTotalPlayer();
         foreach (var lobby in team.lobbies) JoinTeam(lobby);
-        if (total == maxPlayer) completed = true;
         return this;
     }
 

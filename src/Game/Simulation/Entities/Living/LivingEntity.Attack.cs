@@ -99,9 +99,15 @@ public partial class LivingEntity
     void BeginSwing()
     {
         isAttacking = isAttackMovement = true;
+        PlaySwing(MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100);
+    }
+
+    /// <summary>Plays the next of the attack's motions.</summary>
+    protected void PlaySwing(float speed)
+    {
         anim?.Set("attackIndex", attackIndex);
         if (++attackIndex > maxAttackIndex) attackIndex = 0;
-        anim?.Set("attackSpeed", MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100);
+        anim?.Set("attackSpeed", speed);
         anim?.Fire("attack");
     }
 

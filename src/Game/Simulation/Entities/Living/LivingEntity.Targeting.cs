@@ -92,8 +92,7 @@ public partial class LivingEntity
         var reach = GetCalculatedStats(StatsType.attackRange);
         var radius = attackType == AttackType.Range ? reach * 1.5f : (reach - AttackRangeAdditveFromTower) * 2;
         var enemies = GetLivingEntityInRadius(Scene, Object.Position, radius, noticed);
-        Keep(enemies, fraction, static (unit, side) =>
-            unit.fraction != side && unit.isSeen && !unit.IsDead && !unit.IsImmortal && !unit.Holds(BuffID_IsReviving));
+        Keep(enemies, fraction, static (unit, side) => unit.fraction != side && unit.isSeen);
         attackTarget = SetTargetFromSettingWithTag(tag, enemies, mode);
         return attackTarget != null;
     }

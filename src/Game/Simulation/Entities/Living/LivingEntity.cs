@@ -81,7 +81,7 @@ public partial class LivingEntity : BaseEntity
 
     public override void TickClientOnly()
     {
-        var isGone = IsDead || GetBuffByID(ConstantParameter.BuffID_IsReviving) != null;
+        var isGone = IsDead || Holds(ConstantParameter.BuffID_IsReviving);
         Vision?.UpdatePositionOnly(VisionRecord(VisionData.Updated, GroundPosition, isGone));
     }
 

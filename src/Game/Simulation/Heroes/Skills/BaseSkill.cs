@@ -126,11 +126,14 @@ public partial class BaseSkill
         StartCooldown();
     }
 
+    /// <summary>Steps that a full cooldown takes at least.</summary>
+    protected virtual int LeastCooldown => 0;
+
     /// <summary>The steps that a cooldown takes for this hero now.</summary>
     public int GetCalculatedCooldown()
     {
         isSendCooldownToClient = false;
-        if (this is CastingSkill) cooldown = Math.Max(cooldown, CastingSkill.LeastCooldown);
+        cooldown = Math.Max(cooldown, LeastCooldown);
         return (int)MathF.Round(cooldown * (100 - owner.GetCalculatedStats(StatsType.cooldown)) / 100);
     }
 

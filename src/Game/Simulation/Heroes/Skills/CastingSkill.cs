@@ -12,12 +12,13 @@ public abstract class CastingSkill(
     int delayAfterUseSkill,
     bool isStopWhenUse) : BaseSkill(name, owner, type, targetType, delayAfterUseSkill, isStopWhenUse)
 {
-    public const int LeastCooldown = 40;
     const int interruptedCooldown = 300;
 
     public int castingDurationTick;
     public int castingDuration;
     public bool canInterrupt = canInterrupt;
+
+    protected override int LeastCooldown => 40;
 
     public virtual void OnBeginCasting()
     {

@@ -74,7 +74,7 @@ public sealed class NotificationManager : Component
 
     static Banner Describe(NotificationType type, Fraction side, BaseEntity? doer, BaseEntity? target)
     {
-        var foe = Viewer == Fraction.Blue ? Fraction.Red : Fraction.Blue;
+        var foe = Viewer.Opponent();
         var key = type.ToString();
         return type switch
         {

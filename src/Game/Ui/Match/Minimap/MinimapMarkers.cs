@@ -26,7 +26,7 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
             var half = map.Of(side);
             foreach (var lane in half.Lanes)
                 foreach (var tower in lane.Towers) Add(towerMarker, $"{side}{lane.Lane.Word()}TowerTier{tower.Tier}", tower.At, viewer, side);
-            Add(nexusMarker, $"{side}Nexus", new Vector3(half.Base.Nexus.At.X, 0, half.Base.Nexus.At.Z), viewer, side);
+            Add(nexusMarker, $"{side}Nexus", half.Base.Nexus.At, viewer, side);
             foreach (var camp in half.Camps) AddCamp($"{camp.Kind}{side}Side", camp.Kind, camp.At, viewer);
             AddCamp($"Bird{side}Side", JungleCampSpawner.JungleType.Bird, half.BirdNest.At, viewer);
         }

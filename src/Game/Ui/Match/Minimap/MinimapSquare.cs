@@ -33,7 +33,7 @@ public sealed class MinimapSquare(MapMinimap ground)
             Fraction.Red => ground.Red.Max - point / Scale(ground.Red),
             _ => Vector2.Zero,
         };
-        return new Vector3(at.X, 0, at.Y);
+        return at.AtHeight(0);
     }
 
     /// <summary>Where an icon goes that stays whole at the map's edge.</summary>

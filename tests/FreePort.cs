@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Tidehold.Services.Tests;
+namespace Tidehold.Tests;
 
 static class FreePort
 {

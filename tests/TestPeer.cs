@@ -1,4 +1,6 @@
-namespace Tidehold.Engine.Tests.Core;
+using Tidehold.Engine;
+
+namespace Tidehold.Tests;
 
 /// <summary>A peer for tests. At its end a logged error that the test did not expect fails the test.</summary>
 public sealed class TestPeer : IDisposable
