@@ -6,19 +6,21 @@ namespace Tidehold.Engine.Widgets;
 /// <summary>
 /// Gives a class's fields the widgets of the same names. A list takes all widgets of its name in their order;
 /// a field that may be null may miss its widget; a field that already holds something is left alone.
-/// Methods that the layout names are called for what happens to its widgets.
+/// Methods that the layout names are called for what happens to its widgets; from a <see cref="Row{TValue}"/>, with its value.
 /// </summary>
 public static class Binder
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>Binds everything, or throws with all names that lead nowhere.</summary>
-    public static void Bind(object target, Widget root)
+    public static void Bind(object target, Widget root) => BindOrThrow([target], root);
+
+    static void BindOrThrow(object[] targets, Widget root)
     {
         var mistakes = new List<string>();
-        Bind([target], root, mistakes);
+        Bind(targets, root, mistakes);
         if (mistakes.Count > 0)
-            throw new InvalidDataException($"{target.GetType().Name} and the screen '{root.Screen?.Name}' don't fit together:\n{string.Join('\n', mistakes)}");
+            throw new InvalidDataException($"{targets[0].GetType().Name} and the screen '{root.Screen?.Name}' don't fit together:\n{string.Join('\n', mistakes)}");
     }
 
     /// <param name="targets">The class to bind, then those around it, whose methods the layout may name too.</param>
@@ -35,7 +37,8 @@ public static class Binder
     static void Bind(BoundField field, object[] targets, Scope scope, List<string> mistakes)
     {
         var found = new List<object>();
-        if (field.Item == typeof(WidgetTemplate)) found.AddRange(scope.Templates.Where(template => template.Name == field.Name));
+        if (field.TakesTemplates)
+            found.AddRange(scope.Templates.Where(template => template.Name == field.Name).Select(template => BindTemplate(field.Item, template, targets)));
         else
             foreach (var widget in scope.Named(field.Name))
             {
@@ -58,26 +61,43 @@ public static class Binder
         return view;
     }
 
-    /// <summary>Binds a view that was made for a widget.</summary>
-    internal static void Bind(View view, Widget widget)
+    static object BindTemplate(Type type, WidgetTemplate template, object[] targets)
+    {
+        template.Owners = targets;
+        if (type == typeof(WidgetTemplate)) return template;
+        var rows = (Rows)Activator.CreateInstance(type)!;
+        rows.Template = template;
+        return rows;
+    }
+
+    /// <summary>Binds a view that was made for a template's copy.</summary>
+    /// <param name="owners">The classes around the template, from the inside out.</param>
+    internal static void BindCopy(View view, Widget widget, object[] owners)
     {
         view.Root = widget;
-        Bind((object)view, widget);
+        BindOrThrow([view, .. owners], widget);
         view.OnBound();
     }
 
     static void Connect(Wire wire, Widget widget, object[] targets, List<string> mistakes)
     {
+        if (ActionFor(wire.Method, targets) is not { } action) mistakes.Add($"{wire.Method}() is named by {widget} and missing in the class");
+        else if (wire.Kind == WireKind.Click && widget is Button button) button.Clicked.Add(action);
+        else EventOf(widget.Events, wire.Kind).Add(_ => action());
+    }
+
+    /// <summary>The innermost method of a name. Around a row it may take the value that the row shows at that moment.</summary>
+    static Action? ActionFor(string name, object[] targets)
+    {
+        var row = targets.OfType<IRow>().FirstOrDefault();
         foreach (var target in targets)
             for (var type = target.GetType(); type != null; type = type.BaseType)
-                if (type.GetMethod(wire.Method, Own, []) is { } method)
-                {
-                    var action = method.CreateDelegate<Action>(target);
-                    if (wire.Kind == WireKind.Click && widget is Button button) button.Clicked.Add(action);
-                    else EventOf(widget.Events, wire.Kind).Add(_ => action());
-                    return;
-                }
-        mistakes.Add($"{wire.Method}() is named by {widget} and missing in the class");
+            {
+                if (row != null && type.GetMethod(name, Own, [row.ValueType]) is { } withValue)
+                    return () => withValue.Invoke(target, BindingFlags.DoNotWrapExceptions, binder: null, [row.Value], culture: null);
+                if (type.GetMethod(name, Own, []) is { } plain) return plain.CreateDelegate<Action>(target);
+            }
+        return null;
     }
 
     static Callbacks<Pointer> EventOf(PointerEvents events, WireKind kind) => kind switch
@@ -93,7 +113,7 @@ public static class Binder
     {
         var nullability = new NullabilityInfoContext();
         var fields = new List<BoundField>();
-        for (var type = target.GetType(); type != null && type != typeof(View) && type != typeof(Component); type = type.BaseType)
+        for (var type = target.GetType(); type != null && type.Assembly != typeof(Binder).Assembly; type = type.BaseType)
             foreach (var field in type.GetFields(Own))
                 if (BoundField.Of(field, nullability) is { } bound && field.GetValue(target) == null) fields.Add(bound);
         return fields;

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>A field that takes a widget, a view or a template, or several of them.</summary>
+/// <summary>A field that takes a widget, a view, a template or its rows, or several of them.</summary>
 sealed class BoundField
 {
     readonly FieldInfo field;
@@ -22,15 +22,18 @@ sealed class BoundField
     public Type Item { get; }
     public bool IsList { get; }
     public bool IsOptional { get; }
+    public bool TakesTemplates => IsTemplate(Item);
 
     public static BoundField? Of(FieldInfo field, NullabilityInfoContext nullability)
     {
         var type = field.FieldType;
         var isList = type.IsArray || type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>);
         var item = !isList ? type : type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
-        if (!typeof(Widget).IsAssignableFrom(item) && !typeof(View).IsAssignableFrom(item) && item != typeof(WidgetTemplate)) return null;
+        if (!typeof(Widget).IsAssignableFrom(item) && !typeof(View).IsAssignableFrom(item) && !IsTemplate(item)) return null;
         return new BoundField(field, item, isList, nullability.Create(field).ReadState == NullabilityState.Nullable);
     }
+
+    static bool IsTemplate(Type type) => type == typeof(WidgetTemplate) || type.IsSubclassOf(typeof(Rows));
 
     public void Set(object target, object value) => field.SetValue(target, value);
 

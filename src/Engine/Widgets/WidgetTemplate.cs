@@ -18,6 +18,9 @@ public sealed class WidgetTemplate
 
     public string Name => layout.Name ?? "";
 
+    /// <summary>The class that bound the template and those around it: a copy may call their methods.</summary>
+    internal object[] Owners { get; set; } = [];
+
     /// <summary>Makes a widget where the template stands in the layout, or on another one.</summary>
     public Widget Copy(Widget? onto = null)
     {
@@ -30,7 +33,7 @@ public sealed class WidgetTemplate
     public T Copy<T>(Widget? onto = null) where T : View, new()
     {
         var view = new T();
-        Binder.Bind(view, Copy(onto));
+        Binder.BindCopy(view, Copy(onto), Owners);
         return view;
     }
 }
