@@ -27,6 +27,8 @@ sealed class GameClient : IDisposable
 {
     readonly GameWindow window;
     readonly Landscape land;
+    readonly WidgetPainter widgets;
+    readonly Queue<string> facesToRender;
     readonly SoundPlayer sound;
     readonly ISoundCard card = SoundCard.Open();
 
@@ -49,6 +51,7 @@ sealed class GameClient : IDisposable
         var models = new ModelLibrary(content);
         window = new GameWindow(options, models);
         land = new Landscape(data.Map);
+        facesToRender = new(data.Catalogue.Heroes.Select(hero => hero.TargetName));
         Peer = peer;
         var effects = new EffectPlayer();
         Peer.State<EffectStage>().Player = effects;
@@ -58,10 +61,10 @@ sealed class GameClient : IDisposable
         Manager = ClientPeer.SetUp(Peer, data, shown);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
-        Peer.Find<LoadingScreen>()!.IsMapPainted = () => window.World.HasLand;
+        Peer.Find<LoadingScreen>()!.IsMapPainted = () => window.World.HasLand && facesToRender.Count == 0;
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
-        var widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
+        widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
         widgets.Add("minimap", new MinimapPainter(data.Map));
         window.Layers.Add(widgets);
     }
@@ -98,6 +101,12 @@ sealed class GameClient : IDisposable
         Peer.Frame(seconds);
         // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
         window.World.Show(land, Manager.currentFraction, window.Count);
+        if (window.World.HasLand) RenderNextFace();
+    }
+
+    void RenderNextFace()
+    {
+        if (facesToRender.TryDequeue(out var name)) widgets.RenderFace(name);
     }
 
     /// <summary>The point on the ground that the camera looks at.</summary>

@@ -23,7 +23,7 @@ sealed class ImagePainter(QuadPaper paper, PanelPainter panels, PictureSheet pic
     void DrawPicture(Image image, float corner, float clock, in Place place, Box part, in Brush brush)
     {
         var half = HalfOf(image, place.Half);
-        var sprite = pictures.Get(image.Picture!, Pixels(half.X), Pixels(half.Y));
+        var sprite = pictures.Get(image.Picture!, Pixels(half.X / brush.MotionScale), Pixels(half.Y / brush.MotionScale));
         var color = image.IsInked ? image.Color * brush.Ink : image.Color;
         var stencil = (corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None)
             .Lit(brush.Light).Saturated(image.Saturation).Clock(clock);

@@ -5,9 +5,11 @@ using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>The pictures of the content, painted from their outlines in each size in which they are seen.</summary>
+/// <summary>The pictures of the content, painted from their outlines in the sizes in which they are seen.</summary>
 sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) : IDisposable
 {
+    const int SizesPerDoubling = 6;
+
     readonly Dictionary<(string Key, int Width, int Height), Sprite> painted = [];
     readonly Dictionary<string, SKPicture?> sources = [];
     readonly Dictionary<string, IPicturePainter> painters = [];
@@ -18,12 +20,14 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
     /// <summary>A picture that fills a place of this many pixels.</summary>
     public Sprite Get(string key, int width, int height)
     {
+        var sizeClass = (key, SizeClass(width), SizeClass(height));
+        if (painted.TryGetValue(sizeClass, out var sprite)) return sprite;
+
         // What fills a very large window is stretched a little.
         var most = Math.Max(width, height);
         if (most > Atlas.LargestPicture) (width, height) = (width * Atlas.LargestPicture / most, height * Atlas.LargestPicture / most);
-        if (!painted.TryGetValue((key, width, height), out var sprite))
-            painted[(key, width, height)] = sprite = atlas.Add(Paint(key, width, height));
-        return sprite;
+        using var picture = Paint(key, width, height);
+        return painted[sizeClass] = atlas.Add(picture);
     }
 
     /// <summary>Width and height as the picture was drawn.</summary>
@@ -33,6 +37,9 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
     {
         foreach (var source in sources.Values) source?.Dispose();
     }
+
+    /// <summary>Sizes within a few percent share one sprite, so that a picture that pulses isn't painted anew in each frame.</summary>
+    static int SizeClass(int pixels) => (int)MathF.Ceiling(MathF.Log2(pixels) * SizesPerDoubling);
 
     SKBitmap Paint(string key, int width, int height)
     {

@@ -19,7 +19,8 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     readonly TypeSetter type = new(InterFont.Load());
     readonly QuadPaper paper;
     readonly PictureSheet pictures;
-    readonly PortraitPainter faces, bodies;
+    readonly PortraitStudio studio;
+    readonly FacePainter faces;
     readonly ImagePainter images;
     readonly TextPainter texts;
 
@@ -29,16 +30,19 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         screens.Typeface = type;
         paper = new QuadPaper(atlas);
         pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
-        faces = new PortraitPainter(models, faces: true);
-        bodies = new PortraitPainter(models, faces: false);
+        studio = new PortraitStudio(models);
+        faces = new FacePainter(studio);
         pictures.Add("portrait", faces);
-        pictures.Add("body", bodies);
+        pictures.Add("body", new BodyPainter(studio));
         images = new ImagePainter(paper, new PanelPainter(paper, new FillSheet(atlas)), pictures);
         texts = new TextPainter(paper, new GlyphSheet(atlas));
     }
 
     /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
     public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
+
+    /// <summary>Renders a face ahead of time, so that no frame of a match has to.</summary>
+    public void RenderFace(string name) => faces.Render(name);
 
     public void DrawOnScreen(FrameView view)
     {
@@ -57,7 +61,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         paper.Dispose();
         pictures.Dispose();
         faces.Dispose();
-        bodies.Dispose();
+        studio.Dispose();
         type.Dispose();
         atlas.Dispose();
     }
@@ -101,8 +105,13 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     {
         var left = 1 - motion.Ease(presence);
         var middle = Vector2.Transform(size / 2, widget.ToScreen);
-        var way = Matrix3x2.CreateScale(1 + (motion.Scale - 1) * left, middle) * Matrix3x2.CreateTranslation(motion.From * left);
-        return brush with { ToPixels = way * brush.ToPixels, Opacity = brush.Opacity * Math.Clamp(1 + (motion.Opacity - 1) * left, 0, 1) };
+        var scale = 1 + (motion.Scale - 1) * left;
+        return brush with
+        {
+            ToPixels = Matrix3x2.CreateScale(scale, middle) * Matrix3x2.CreateTranslation(motion.From * left) * brush.ToPixels,
+            MotionScale = brush.MotionScale * scale,
+            Opacity = brush.Opacity * Math.Clamp(1 + (motion.Opacity - 1) * left, 0, 1),
+        };
     }
 
     static Box BoxOf(Vector2 size, Brush local)

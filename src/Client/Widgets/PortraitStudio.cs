@@ -11,33 +11,37 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>Paints pictures of heroes and units from their models: "Tazia", or "tower:foe" in the enemy's colours.</summary>
-sealed class PortraitPainter : IPicturePainter, IDisposable
+/// <summary>Renders pictures of heroes and units from their models: "Tazia", or "tower:foe" in the enemy's colours.</summary>
+sealed class PortraitStudio : IDisposable
 {
     const string Foe = ":foe";
 
     readonly ModelLibrary models;
-    readonly bool faces;
     readonly Peer peer = new("portraits");
     readonly FigureSet figures;
     readonly FigureMeshes meshes;
     readonly FigurePainter painter;
     readonly FrameView view = new() { Quality = Quality.Full };
 
-    /// <param name="faces">Looks into the face instead of showing the whole body.</param>
-    public PortraitPainter(ModelLibrary models, bool faces)
+    public PortraitStudio(ModelLibrary models)
     {
-        (this.models, this.faces) = (models, faces);
+        this.models = models;
         figures = new FigureSet(models);
         meshes = new FigureMeshes(models);
         painter = new FigurePainter(meshes);
     }
 
-    public void Paint(string name, SKCanvas canvas, int width, int height)
+    public static void Paint(SKImage? photo, SKCanvas canvas, int width, int height)
+    {
+        if (photo != null) canvas.DrawImage(photo, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    }
+
+    /// <returns>Null if there is no such model.</returns>
+    public SKImage? Render(string name, int width, int height, bool faceOnly)
     {
         var isFoe = name.EndsWith(Foe);
         if (isFoe) name = name[..^Foe.Length];
-        if (models.Find(name) is not { } model) return;
+        if (models.Find(name) is not { } model) return null;
         var sitter = peer.Run(() => peer.Scenes.Active.Create(name, made =>
         {
             made.Rotation = Turn.Yaw(188);
@@ -46,13 +50,12 @@ sealed class PortraitPainter : IPicturePainter, IDisposable
         figures.Update(peer, 0);
         var figure = figures.Shown[0];
         var aspect = (float)width / height;
-        if (faces) LookInTheFace(figure, aspect);
+        if (faceOnly) LookInTheFace(figure, aspect);
         else LookAtAll(models.Mesh(model, Detail.Whole).Height, aspect);
-        using var photo = Shoot(figure, width * 2, height * 2);
-        using var image = SKImage.FromBitmap(photo);
-        canvas.DrawImage(image, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var photo = Shoot(figure, width, height);
         peer.Run(sitter.Remove);
         peer.Frame(0);
+        return SKImage.FromBitmap(photo);
     }
 
     public void Dispose()
@@ -78,12 +81,11 @@ sealed class PortraitPainter : IPicturePainter, IDisposable
         view.Camera.Look(middle + new Vector3(0.15f, 0.25f, -1) * distance, middle, aspect, FieldOfView, near: 0.1f);
     }
 
-    /// <summary>Draws at double size beside the window's picture, which may be half drawn, and reads it back.</summary>
+    /// <summary>Draws off screen, beside a frame that may be half drawn, and reads it back.</summary>
     unsafe SKBitmap Shoot(Figure sitter, int width, int rows)
     {
         view.Size = new Vector2(width, rows);
         var before = Rlgl.GetActiveFramebuffer();
-        var (beforeWidth, beforeHeight) = (Rlgl.GetFramebufferWidth(), Rlgl.GetFramebufferHeight());
         var target = Raylib.LoadRenderTexture(width, rows);
         Rlgl.EnableFramebuffer(target.Id);
         Rlgl.Viewport(0, 0, width, rows);
@@ -101,7 +103,8 @@ sealed class PortraitPainter : IPicturePainter, IDisposable
         Raylib.UnloadImage(pixels);
         Raylib.UnloadRenderTexture(target);
         Rlgl.EnableFramebuffer(before);
-        Rlgl.Viewport(0, 0, beforeWidth, beforeHeight);
+        // Rlgl's own framebuffer size is that of the last canvas, not of the frame.
+        Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         return photo;
     }
 }
