@@ -65,16 +65,16 @@ public sealed class TestPlayer : IDisposable
 
     void Listen(MatchRoad road)
     {
-        road.OnEntered += () => Diary.Add("entered");
-        road.OnDisconnected += reason => Diary.Add($"disconnected: {reason}");
-        road.OnMatchFound += players => Diary.Add($"found {players.Count}");
-        road.OnPlayerReady += card => Diary.Add($"ready {card}");
-        road.OnRefused += why => Diary.Add(why.ToString());
-        road.OnHeroSelection += () => Diary.Add("selection");
-        road.OnHeroPicked += (hero, card) => Diary.Add($"{card} looks at {hero}");
-        road.OnHeroConfirmed += (hero, card) => Diary.Add($"{card} takes {hero}");
-        road.OnCanSelectHero += can => Diary.Add(can ? "granted" : "taken");
-        road.OnLoading += players => Diary.Add($"loading {string.Join(", ", players.Select(player => player.currentHero))}");
-        road.OnMatchStarted += isReturning => Diary.Add(isReturning ? "back" : "started");
+        road.OnEntered.Add(() => Diary.Add("entered"));
+        road.OnDisconnected.Add(reason => Diary.Add($"disconnected: {reason}"));
+        road.OnMatchFound.Add(players => Diary.Add($"found {players.Count}"));
+        road.OnPlayerReady.Add(card => Diary.Add($"ready {card}"));
+        road.OnRefused.Add(why => Diary.Add(why.ToString()));
+        road.OnHeroSelection.Add(() => Diary.Add("selection"));
+        road.OnHeroPicked.Add((hero, card) => Diary.Add($"{card} looks at {hero}"));
+        road.OnHeroConfirmed.Add((hero, card) => Diary.Add($"{card} takes {hero}"));
+        road.OnCanSelectHero.Add(can => Diary.Add(can ? "granted" : "taken"));
+        road.OnLoading.Add(players => Diary.Add($"loading {string.Join(", ", players.Select(player => player.currentHero))}"));
+        road.OnMatchStarted.Add(isReturning => Diary.Add(isReturning ? "back" : "started"));
     }
 }

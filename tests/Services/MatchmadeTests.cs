@@ -80,7 +80,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
         thief.Peer.Run(() =>
         {
             var manager = TideholdNetworkManager.instance;
-            manager.road.OnDisconnected += _ => turnedAway = true;
+            manager.road.OnDisconnected.Add(_ => turnedAway = true);
             manager.ticketPass = $"ticket {ticket} {new string('0', 64)}";
             manager.ChangeIpaddress($"127.0.0.1:{port}");
             manager.Play();

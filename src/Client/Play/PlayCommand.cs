@@ -31,16 +31,16 @@ static class PlayCommand
         _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
         manager.ChangeIpaddress(address ?? LocalMatch.Address);
         var isOver = false;
-        manager.road.OnReturned += () =>
+        manager.road.OnReturned.Add(() =>
         {
             isOver = true;
             manager.StopClient();
             ErrorNotification.Instance?.DisplayErrorWindow("The match is over. OK plays another.", Enter);
-        };
-        manager.road.OnDisconnected += why =>
+        });
+        manager.road.OnDisconnected.Add(why =>
         {
             if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
-        };
+        });
         game.Peer.Run(Enter);
         while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
@@ -60,7 +60,7 @@ static class PlayCommand
         yield return Wait.For(start);
         if (start.Exception is { } failure)
         {
-            manager.road.OnDisconnected?.Invoke(failure.GetBaseException().Message);
+            manager.road.OnDisconnected.Invoke(failure.GetBaseException().Message);
             yield break;
         }
         manager.Play();

@@ -16,6 +16,7 @@ enum Hook
 public abstract class Component : IRemovable
 {
     List<Routine>? routines;
+    Subscriptions? subscriptions;
     Timer? removal;
     bool removed;
     bool wasWorking;
@@ -78,6 +79,9 @@ public abstract class Component : IRemovable
     /// <summary>Calls an action once.</summary>
     public Timer After(double seconds, Action action) => Peer.Timers.Add(this, action, seconds, 0);
 
+    /// <summary>Subscribes a handler until this component is destroyed.</summary>
+    public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate => (subscriptions ??= new()).Add(callbacks, handler);
+
     /// <summary>Takes the component off its object.</summary>
     public void Remove()
     {
@@ -89,6 +93,14 @@ public abstract class Component : IRemovable
 
     /// <summary>Removes the component later; the first time asked for holds.</summary>
     public void RemoveAfter(double seconds) => removal ??= After(seconds, Remove);
+
+    /// <summary>Ends its routines and subscriptions, then runs <see cref="OnDestroyed"/>.</summary>
+    internal void Destroy()
+    {
+        StopRoutines();
+        subscriptions?.Clear();
+        RunHook(Hook.Destroyed);
+    }
 
     internal void StopRoutines()
     {

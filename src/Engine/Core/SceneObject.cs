@@ -129,11 +129,7 @@ public sealed partial class SceneObject : IRemovable
 
     internal void RunDestroyedHooks()
     {
-        foreach (var component in components)
-        {
-            component.StopRoutines();
-            component.RunHook(Hook.Destroyed);
-        }
+        foreach (var component in components) component.Destroy();
         foreach (var child in children) child.RunDestroyedHooks();
     }
 

@@ -102,8 +102,7 @@ public sealed class Scenes
         for (var i = 0; i < removedComponents.Count; i++)
         {
             var component = removedComponents[i];
-            component.StopRoutines();
-            component.RunHook(Hook.Destroyed);
+            component.Destroy();
             component.Object.DropComponent(component);
         }
         for (var i = 0; i < removedObjects.Count; i++) removedObjects[i].RunDestroyedHooks();

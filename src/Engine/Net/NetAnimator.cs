@@ -14,8 +14,8 @@ public sealed class NetAnimator : NetComponent
 
     protected override void OnServerStarted()
     {
-        Player.Changed += (parameter, _) => Note(changed, parameter);
-        Player.Fired += trigger => Note(fired, trigger);
+        Player.Changed.Add((parameter, _) => Note(changed, parameter));
+        Player.Fired.Add(trigger => Note(fired, trigger));
     }
 
     protected internal override void WriteState(NetWriter writer, bool isFull)

@@ -57,17 +57,17 @@ public sealed class Network
     public bool IsActive => Side != null;
 
     /// <summary>A client leaves; what it owns is still there, and is removed next unless it is taken away from it.</summary>
-    public event Action<Connection>? ClientDisconnecting;
+    public Callbacks<Connection> ClientDisconnecting { get; } = new();
 
     /// <summary>The client has reached its server.</summary>
-    public event Action? Connected;
+    public Callbacks Connected { get; } = new();
 
-    public event Action? ServerStarted;
-    public event Action? ClientStarted;
-    public event Action? ServerStopped;
+    public Callbacks ServerStarted { get; } = new();
+    public Callbacks ClientStarted { get; } = new();
+    public Callbacks ServerStopped { get; } = new();
 
     /// <summary>The client has lost its server or left it; the text says why.</summary>
-    public event Action<string>? ClientStopped;
+    public Callbacks<string> ClientStopped { get; } = new();
 
     internal NetSide? Side => (NetSide?)Server ?? Client;
 
@@ -90,7 +90,7 @@ public sealed class Network
             return false;
         }
         Server = new NetServer(peer, this);
-        ServerStarted?.Invoke();
+        ServerStarted.Invoke();
         return true;
     }
 
@@ -99,7 +99,7 @@ public sealed class Network
         if (Server == null) return;
         Server.Close();
         Server = null;
-        ServerStopped?.Invoke();
+        ServerStopped.Invoke();
     }
 
     /// <summary>Looks for the server. <see cref="Connected"/> or <see cref="ClientStopped"/> tells what came of it.</summary>
@@ -107,7 +107,7 @@ public sealed class Network
     {
         if (IsActive) return;
         Client = new NetClient(peer, this);
-        ClientStarted?.Invoke();
+        ClientStarted.Invoke();
         Transport.Connect(Address, Port, Calls.Version);
     }
 
@@ -118,12 +118,12 @@ public sealed class Network
         if (Client == null) return;
         Client.Close();
         Client = null;
-        ClientStopped?.Invoke(reason);
+        ClientStopped.Invoke(reason);
     }
 
-    internal void TellConnected() => Connected?.Invoke();
+    internal void TellConnected() => Connected.Invoke();
 
-    internal void TellDisconnecting(Connection connection) => ClientDisconnecting?.Invoke(connection);
+    internal void TellDisconnecting(Connection connection) => ClientDisconnecting.Invoke(connection);
 
     internal NetWriter? StartCall(NetComponent component, RemoteCall call, Connection? to)
     {

@@ -18,13 +18,13 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     int? lasting;
 
     /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
-    public event Action<string>? Fired;
+    public Callbacks<string> Fired { get; } = new();
 
     /// <summary>Raised when a parameter takes another value.</summary>
-    public event Action<string, float>? Changed;
+    public Callbacks<string, float> Changed { get; } = new();
 
     /// <summary>Raised at each named moment of an action.</summary>
-    public event Action<string>? Moment;
+    public Callbacks<string> Moment { get; } = new();
 
     public ActionSet Actions => set;
 
@@ -69,7 +69,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
         if (parameters.TryGetValue(parameter, out var old) && old == value) return;
         parameters[parameter] = value;
         lasting = null;
-        Changed?.Invoke(parameter, value);
+        Changed.Invoke(parameter, value);
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1 : 0);
@@ -77,7 +77,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>Asks for an action; it begins with the next update. Asking twice before that is asking once.</summary>
     public void Fire(string trigger)
     {
-        Fired?.Invoke(trigger);
+        Fired.Invoke(trigger);
         var state = set.Triggered(trigger);
         if (state >= 0 && !fired.Contains(state)) fired.Add(state);
     }
@@ -136,7 +136,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
         Seconds += Peer.Clock.Delta * Speed * (State.SpeedBy is { } by ? Get(by) : 1);
         var playing = Starts;
         foreach (var (name, at) in State.Moments)
-            if (before <= at && at < Progress) Moment?.Invoke(name);
+            if (before <= at && at < Progress) Moment.Invoke(name);
         if (current < 0) return;
         foreach (var one in behaviours[current])
         {

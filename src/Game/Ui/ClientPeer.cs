@@ -31,7 +31,7 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
             peer.Scenes.Lasting.Create(nameof(OnTouchIndicatorManager), static made => made.Add<OnTouchIndicatorManager>());
         });
-        manager.road.OnMatchStarted += static _ => CameraController.instance?.OnStartLerpingCam();
+        manager.road.OnMatchStarted.Add(static _ => CameraController.instance?.OnStartLerpingCam());
         return manager;
     }
 }

@@ -155,11 +155,11 @@ public sealed class NetworkTests
         var hero = reef.Spawn(owner: leaving);
         var pet = reef.Spawn(owner: leaving);
         reef.Frames(1);
-        reef.Server.Network.ClientDisconnecting += connection =>
+        reef.Server.Network.ClientDisconnecting.Add(connection =>
         {
             Assert.Equal(leaving, connection);
             hero.Identity.Owner = null;
-        };
+        });
 
         reef.Clients[0].Peer.Run(reef.Clients[0].Network.StopClient);
         reef.Frames(2);
@@ -219,7 +219,7 @@ public sealed class NetworkTests
     {
         using var reef = new Reef(clients: 2);
         var why = "";
-        reef.Clients[0].Network.ClientStopped += reason => why = reason;
+        reef.Clients[0].Network.ClientStopped.Add(reason => why = reason);
 
         reef.Air.Cut(reef.Clients[0].Network.Transport);
         reef.Frames(60);

@@ -17,7 +17,7 @@ public sealed class UdpTests : IDisposable
         server = new Diver(new TestPeer("server"), new LiteNetTransport(), hasPool: true);
         client = new Diver(new TestPeer("client"), new LiteNetTransport(), hasPool: true);
         server.Network.Port = client.Network.Port = port;
-        client.Network.ClientStopped += why => lost = why;
+        client.Network.ClientStopped.Add(why => lost = why);
     }
 
     public void Dispose()

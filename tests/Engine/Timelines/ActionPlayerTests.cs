@@ -20,7 +20,7 @@ public sealed class ActionPlayerTests : IDisposable
     {
         player = test.Create("crab", made => made.Add(new ActionPlayer(crab, _ => new Diary(lines)))).Get<ActionPlayer>()!;
         player.Set("attackSpeed", 1);
-        player.Moment += lines.Add;
+        player.Moment.Add(lines.Add);
     }
 
     public void Dispose() => test.Dispose();

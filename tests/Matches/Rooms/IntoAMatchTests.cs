@@ -46,7 +46,7 @@ public sealed class IntoAMatchTests
     {
         using var rooms = TestMatch.Open();
         var undecided = rooms.Join();
-        undecided.Manager.road.OnMatchFound += _ => undecided.Manager.localPlayer!.CmdSendReadySignal(undecided.Manager.currentGameroom!);
+        undecided.Manager.road.OnMatchFound.Add(_ => undecided.Manager.localPlayer!.CmdSendReadySignal(undecided.Manager.currentGameroom!));
         undecided.Do(me => me.CmdStartMatchMakingRequest());
         var ready = rooms.Join("Orca");
 
@@ -80,7 +80,7 @@ public sealed class IntoAMatchTests
         var player = rooms.Join("Tazia");
         rooms.Join();
         rooms.Players[1].Do(me => me.CmdStartMatchMakingRequest());
-        rooms.Players[1].Manager.road.OnMatchFound += _ => rooms.Players[1].Manager.localPlayer!.CmdSendReadySignal(rooms.Players[1].Manager.currentGameroom!);
+        rooms.Players[1].Manager.road.OnMatchFound.Add(_ => rooms.Players[1].Manager.localPlayer!.CmdSendReadySignal(rooms.Players[1].Manager.currentGameroom!));
         rooms.RunUntil(() => player.Diary.Contains("granted"), within: 2);
 
         player.Do(me => me.CmdSetSelectedHero("Orca"));

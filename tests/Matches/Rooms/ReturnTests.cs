@@ -133,7 +133,7 @@ public sealed class ReturnTests
         using var rooms = TestMatch.Open();
         rooms.Join("Axolt");
         var slow = rooms.Join();
-        slow.Manager.road.OnMatchFound += _ => slow.Manager.localPlayer!.CmdSendReadySignal(slow.Manager.currentGameroom!);
+        slow.Manager.road.OnMatchFound.Add(_ => slow.Manager.localPlayer!.CmdSendReadySignal(slow.Manager.currentGameroom!));
         slow.Do(me => me.CmdStartMatchMakingRequest());
         rooms.RunUntil(() => slow.Diary.Contains("selection"), within: 1);
 

@@ -6,11 +6,7 @@ namespace Tidehold.Game.Net;
 public sealed class FractionStructureManager : Component
 {
     /// <summary>Told when the local player has learned his side.</summary>
-    public static Action? onChangeFraction
-    {
-        get => Peer.Current.State<Followers>().OnChange;
-        set => Peer.Current.State<Followers>().OnChange = value;
-    }
+    public static Callbacks onChangeFraction => Peer.Current.State<Followers>().OnChange;
 
     /// <summary>The side that the structure belongs to.</summary>
     public Fraction f;
@@ -26,14 +22,12 @@ public sealed class FractionStructureManager : Component
 
     protected override void OnCreated()
     {
-        onChangeFraction += ChangeTexture;
+        Listen(onChangeFraction, ChangeTexture);
         ChangeTexture();
     }
 
-    protected override void OnDestroyed() => onChangeFraction -= ChangeTexture;
-
     sealed class Followers
     {
-        public Action? OnChange;
+        public readonly Callbacks OnChange = new();
     }
 }

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Net;
 /// <summary>The buttons of the interface, bound to what they ask of the server.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    readonly List<(Callbacks Button, Action Handler)> bound = [];
+    readonly Subscriptions bound = new();
     bool isBound;
 
     /// <summary>Does something with the match's interface now, or as soon as its scene is there.</summary>
@@ -53,17 +53,12 @@ public sealed partial class PlayerControllerTidehold
 
     void On(Callbacks button, params Action[] handlers)
     {
-        foreach (var handler in handlers)
-        {
-            button.Add(handler);
-            bound.Add((button, handler));
-        }
+        foreach (var handler in handlers) bound.Add(button, handler);
     }
 
     /// <summary>Takes away exactly what this controller bound: the table outlives it, and another match's binds anew.</summary>
     void Unbind()
     {
-        foreach (var (button, handler) in bound) button.Remove(handler);
         bound.Clear();
         isBound = false;
     }

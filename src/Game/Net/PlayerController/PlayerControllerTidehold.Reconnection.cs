@@ -11,7 +11,7 @@ public sealed partial class PlayerControllerTidehold
     [Target]
     void SendToStartRequestReconnect()
     {
-        if (hero is { } unit) GameplayManager.clientOnlyOnChangeFraction?.Invoke(unit.fraction);
+        if (hero is { } unit) GameplayManager.clientOnlyOnChangeFraction.Invoke(unit.fraction);
         CmdRequestReconnectInitialization();
     }
 

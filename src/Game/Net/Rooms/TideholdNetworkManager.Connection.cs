@@ -22,7 +22,7 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Client: what the matchmaker gave the player to be known by at the game server.</summary>
     public string? ticketPass { get; set; }
 
-    public Action? onConnectionEstablishedCallback;
+    public readonly Callbacks onConnectionEstablishedCallback = new();
 
     string PassKey => $"Pass of {Peer.Network.Address}:{Peer.Network.Port}";
 
@@ -77,31 +77,31 @@ public sealed partial class TideholdNetworkManager
         network.Templates.Add(PlayerTidehold.Template);
         network.Templates.Add(GameplayManager.Template);
         network.Arrived = LetIn;
-        network.ClientDisconnecting += LeaveHeroes;
-        network.ServerStarted += () =>
+        network.ClientDisconnecting.Add(LeaveHeroes);
+        network.ServerStarted.Add(() =>
         {
             status = NetworkStatus.Host;
             isServer = true;
             Run(HostingRoutineBackEnd());
             Run(GetTicketRoutine());
-        };
-        network.ServerStopped += () => isServer = false;
-        network.ClientStarted += () =>
+        });
+        network.ServerStopped.Add(() => isServer = false);
+        network.ClientStarted.Add(() =>
         {
             status = NetworkStatus.Connecting;
             isClient = true;
-        };
-        network.Connected += () =>
+        });
+        network.Connected.Add(() =>
         {
             status = NetworkStatus.Connected;
-            onConnectionEstablishedCallback?.Invoke();
-        };
-        network.ClientStopped += reason =>
+            onConnectionEstablishedCallback.Invoke();
+        });
+        network.ClientStopped.Add(reason =>
         {
             status = NetworkStatus.Connecting;
             (currentGameroom, isLoadingGameScene) = (null, false);
-            road.OnDisconnected?.Invoke(reason);
-        };
+            road.OnDisconnected.Invoke(reason);
+        });
     }
 
     /// <summary>Server: finds out who a client is by the pass that it shows. Without a good one it is a new guest.</summary>

@@ -34,11 +34,11 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
         set
         {
             _viewFraction = value;
-            OnViewFractionChanged?.Invoke(value);
+            OnViewFractionChanged.Invoke(value);
         }
     }
 
-    public Action<Fraction>? OnViewFractionChanged;
+    public readonly Callbacks<Fraction> OnViewFractionChanged = new();
 
     /// <summary>Client: only watches the match.</summary>
     public bool isSpectating;
@@ -67,7 +67,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
     /// <summary>Client: the room that the player is in.</summary>
     public string? currentGameroom;
 
-    public Action? onConnectedToGameroomCallback;
+    public readonly Callbacks onConnectedToGameroomCallback = new();
 
     /// <summary>Client: the running rooms that the server last named.</summary>
     public List<string> available_gameroomIDs = [];

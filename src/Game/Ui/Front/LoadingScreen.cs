@@ -40,11 +40,11 @@ public sealed class LoadingScreen : Component, ILoadingScreen, IUpdated
     {
         var road = TideholdNetworkManager.instance.road;
         Tell("Connecting...", 0);
-        road.OnEntered += () => Tell("Waiting for players...", 10);
-        road.OnHeroSelection += () => Tell("Choosing heroes...", 25);
-        road.OnLoading += _ => Tell("Loading the map...", 40);
-        road.OnLoadingProgress += share => Tell("Placing everybody...", 40 + share * 0.6f);
-        road.OnDisconnected += _ => Tell("Connecting...", 0);
+        Listen(road.OnEntered, () => Tell("Waiting for players...", 10));
+        Listen(road.OnHeroSelection, () => Tell("Choosing heroes...", 25));
+        Listen(road.OnLoading, _ => Tell("Loading the map...", 40));
+        Listen(road.OnLoadingProgress, share => Tell("Placing everybody...", 40 + share * 0.6f));
+        Listen(road.OnDisconnected, _ => Tell("Connecting...", 0));
     }
 
     void Tell(string what, float share)

@@ -33,7 +33,7 @@ public sealed class MatchResultManager : Component
         var manager = TideholdNetworkManager.instance;
         manager.StopClient();
         Peer.Scenes.Load(SceneNames.MainMenu);
-        manager.road.OnReturned?.Invoke();
+        manager.road.OnReturned.Invoke();
     }
 
     protected override void OnCreated() => Peer.Install(this);

@@ -26,7 +26,7 @@ public sealed class NetworkManagerTests
     {
         var manager = TideholdNetworkManager.Create(peer);
         var seen = new List<Fraction>();
-        manager.OnViewFractionChanged += seen.Add;
+        manager.OnViewFractionChanged.Add(seen.Add);
 
         manager.viewFraction = Fraction.Red;
         manager.viewFraction = Fraction.Red;

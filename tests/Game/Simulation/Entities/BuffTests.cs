@@ -18,7 +18,9 @@ public sealed class BuffTests : IDisposable
         var ends = 0;
         arena.Run(() =>
         {
-            hero.AddUniqueBuff(new DurationBuff(Id, hero, 10, false) { onIsExpireCallback = () => ends++ });
+            var first = new DurationBuff(Id, hero, 10, false);
+            first.onIsExpireCallback.Add(() => ends++);
+            hero.AddUniqueBuff(first);
             arena.Step(hero, 4);
             arena.Sent.Clear();
             hero.AddUniqueBuff(new DurationBuff(Id, hero, 11, false));
@@ -47,10 +49,42 @@ public sealed class BuffTests : IDisposable
         Assert.Equal(endsAt < 0 ? 50 : endsAt, steps);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Handlers_and_companions_end_with_their_buff_or_its_owner(bool removesOwner)
+    {
+        var other = arena.Unit(Fraction.Red);
+        var buff = new PermanentBuff(Id, hero, removeWhenDead: false);
+        var (heardByBuff, heardByUnit) = (0, 0);
+        arena.Run(() =>
+        {
+            hero.AddUniqueBuff(buff);
+            buff.Listen(other.onMoveCallback, () => heardByBuff++);
+            hero.Listen(other.onMoveCallback, () => heardByUnit++);
+            buff.AddCompanion(new PermanentBuff(OtherId, other, removeWhenDead: false));
+            other.onMoveCallback.Invoke();
+            Assert.True(other.Holds(OtherId));
+
+            if (removesOwner) hero.Object.Remove();
+            else hero.RemoveBuff(Id);
+        });
+        arena.Play(0.05);
+        arena.Run(other.onMoveCallback.Invoke);
+
+        Assert.Equal((1, removesOwner ? 1 : 2), (heardByBuff, heardByUnit));
+        Assert.False(other.Holds(OtherId));
+    }
+
     [Fact]
     public void A_buff_can_bring_itself_back_at_its_end()
     {
-        DurationBuff Again() => new(Id, hero, 1, false) { onIsExpireCallback = () => hero.AddUniqueBuff(Again()) };
+        DurationBuff Again()
+        {
+            var buff = new DurationBuff(Id, hero, 1, false);
+            buff.onIsExpireCallback.Add(() => hero.AddUniqueBuff(Again()));
+            return buff;
+        }
         arena.Run(() => hero.AddUniqueBuff(Again()));
         arena.Run(() => hero.RemoveBuff(Id));
 
@@ -132,7 +166,8 @@ public sealed class BuffTests : IDisposable
     public void A_timer_wakes_once_after_its_wait_and_never_while_it_is_reset()
     {
         var woken = 0;
-        var timer = new NoHitTimerBuff(Id, hero, 80) { onActiveCallback = () => woken++ };
+        var timer = new NoHitTimerBuff(Id, hero, 80);
+        timer.onActiveCallback.Add(() => woken++);
         arena.Run(() => hero.AddUniqueBuff(timer));
         for (var step = 0; step < 200; step++)
         {

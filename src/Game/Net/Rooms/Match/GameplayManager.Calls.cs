@@ -10,7 +10,7 @@ public sealed partial class GameplayManager
     void StopSoundWhileLoading() { }
 
     [Rpc]
-    void SetLoadingProgress(float percent) => Manager.road.OnLoadingProgress?.Invoke(percent);
+    void SetLoadingProgress(float percent) => Manager.road.OnLoadingProgress.Invoke(percent);
 
     [Rpc]
     void StartGameClient() => StartPlay(isReturning: false);
@@ -55,7 +55,7 @@ public sealed partial class GameplayManager
     void RpcAssignCurrentGameroom(string? gameroomID)
     {
         Manager.currentGameroom = gameroomID;
-        Manager.onConnectedToGameroomCallback?.Invoke();
+        Manager.onConnectedToGameroomCallback.Invoke();
     }
 
     [Target]

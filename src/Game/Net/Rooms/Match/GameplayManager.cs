@@ -51,11 +51,7 @@ public sealed partial class GameplayManager : NetComponent
     }
 
     /// <summary>Client: told when the local player's side is announced anew.</summary>
-    public static Action<Fraction>? clientOnlyOnChangeFraction
-    {
-        get => Local.OnChangeFraction;
-        set => Local.OnChangeFraction = value;
-    }
+    public static Callbacks<Fraction> clientOnlyOnChangeFraction => Local.OnChangeFraction;
 
     /// <summary>The manager of a room; nothing when no match of that id runs here.</summary>
     public static GameplayManager? GetGameplayByID(string gameID) =>
@@ -65,7 +61,7 @@ public sealed partial class GameplayManager : NetComponent
     {
         if (!TideholdNetworkManager.instance.isClient) return;
         Local.Manager = this;
-        Local.OnChangeFraction = null;
+        Local.OnChangeFraction.Clear();
     }
 
     /// <summary>Who comes into a running match learns how far it is.</summary>
@@ -82,8 +78,8 @@ public sealed partial class GameplayManager : NetComponent
     /// <summary>Client: counts its own steps from now on.</summary>
     void StartPlay(bool isReturning)
     {
-        FractionStructureManager.onChangeFraction?.Invoke();
-        Manager.road.OnMatchStarted?.Invoke(isReturning);
+        FractionStructureManager.onChangeFraction.Invoke();
+        Manager.road.OnMatchStarted.Invoke(isReturning);
         clientClock?.Stop();
         clientClock = Every(ConstantParameter.StepSeconds, UpdateClientTick);
     }
@@ -99,6 +95,6 @@ public sealed partial class GameplayManager : NetComponent
     {
         public GameplayManager? Manager;
         public uint NetID;
-        public Action<Fraction>? OnChangeFraction;
+        public readonly Callbacks<Fraction> OnChangeFraction = new();
     }
 }

@@ -6,40 +6,40 @@ namespace Tidehold.Game.Net;
 public sealed class MatchRoad
 {
     /// <summary>The server knows the player now.</summary>
-    public Action? OnEntered;
+    public readonly Callbacks OnEntered = new();
 
     /// <summary>The server is gone, or could not be reached; the text says why.</summary>
-    public Action<string>? OnDisconnected;
+    public readonly Callbacks<string> OnDisconnected = new();
 
     /// <summary>A match with these players waits for everybody's yes.</summary>
-    public Action<List<BasicPlayerInfo>>? OnMatchFound;
+    public readonly Callbacks<List<BasicPlayerInfo>> OnMatchFound = new();
 
     /// <summary>A player, named by his connection id, said yes.</summary>
-    public Action<string>? OnPlayerReady;
+    public readonly Callbacks<string> OnPlayerReady = new();
 
     /// <summary>The match fell through or the player lost his place in it.</summary>
-    public Action<MatchRefusal>? OnRefused;
+    public readonly Callbacks<MatchRefusal> OnRefused = new();
 
-    public Action? OnHeroSelection;
+    public readonly Callbacks OnHeroSelection = new();
 
     /// <summary>A player of the own side looks at a hero: hero, connection id.</summary>
-    public Action<string, string>? OnHeroPicked;
+    public readonly Callbacks<string, string> OnHeroPicked = new();
 
     /// <summary>A player of the own side has taken a hero: hero, connection id.</summary>
-    public Action<string, string>? OnHeroConfirmed;
+    public readonly Callbacks<string, string> OnHeroConfirmed = new();
 
     /// <summary>The answer to the wish for a hero.</summary>
-    public Action<bool>? OnCanSelectHero;
+    public readonly Callbacks<bool> OnCanSelectHero = new();
 
     /// <summary>The match's scene is on its way, with these players.</summary>
-    public Action<List<BasicPlayerInfo>>? OnLoading;
+    public readonly Callbacks<List<BasicPlayerInfo>> OnLoading = new();
 
     /// <summary>How much of the match stands, in percent.</summary>
-    public Action<float>? OnLoadingProgress;
+    public readonly Callbacks<float> OnLoadingProgress = new();
 
     /// <summary>The player can play; true when the match has been going on without him.</summary>
-    public Action<bool>? OnMatchStarted;
+    public readonly Callbacks<bool> OnMatchStarted = new();
 
     /// <summary>The match is over, and the player is back where he came from.</summary>
-    public Action? OnReturned;
+    public readonly Callbacks OnReturned = new();
 }

@@ -76,6 +76,6 @@ public sealed partial class PlayerTidehold
         userID = serverInfo.userID;
         profile = new TDHUserProfile { userID = userID, name = serverInfo.username, icon = serverInfo.profileIndex };
         connID = serverInfo.connID;
-        Manager.road.OnEntered?.Invoke();
+        Manager.road.OnEntered.Invoke();
     }
 }

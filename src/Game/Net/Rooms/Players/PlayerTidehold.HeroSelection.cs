@@ -23,7 +23,7 @@ public sealed partial class PlayerTidehold
     void SendClientToCharacterSelection()
     {
         Peer.Scenes.Load(SceneNames.HeroSelection);
-        Manager.road.OnHeroSelection?.Invoke();
+        Manager.road.OnHeroSelection.Invoke();
     }
 
     [Command]
@@ -36,7 +36,7 @@ public sealed partial class PlayerTidehold
     }
 
     [Target]
-    void SetSelectedHero(string heroName, string _connID) => Manager.road.OnHeroPicked?.Invoke(heroName, _connID);
+    void SetSelectedHero(string heroName, string _connID) => Manager.road.OnHeroPicked.Invoke(heroName, _connID);
 
     [Command]
     void CheckCanSelectHero(string heroName)
@@ -45,10 +45,10 @@ public sealed partial class PlayerTidehold
     }
 
     [Target]
-    void SetCanSelectHero(bool can) => Manager.road.OnCanSelectHero?.Invoke(can);
+    void SetCanSelectHero(bool can) => Manager.road.OnCanSelectHero.Invoke(can);
 
     [Target]
-    void SetConfirmSelectedHero(string heroName, string _connID) => Manager.road.OnHeroConfirmed?.Invoke(heroName, _connID);
+    void SetConfirmSelectedHero(string heroName, string _connID) => Manager.road.OnHeroConfirmed.Invoke(heroName, _connID);
 
     [Command]
     void SetSelectedSpell(string spellName)

@@ -14,11 +14,11 @@ public sealed partial class PlayerTidehold
         Manager.isSpectating = false;
         Manager.currentFraction = (Fraction)fraction;
         Manager.viewFraction = Manager.currentFraction;
-        FractionStructureManager.onChangeFraction?.Invoke();
+        FractionStructureManager.onChangeFraction.Invoke();
     }
 
     [Target]
-    void SendFoundMatchSignal(List<BasicPlayerInfo> players) => Manager.road.OnMatchFound?.Invoke(players);
+    void SendFoundMatchSignal(List<BasicPlayerInfo> players) => Manager.road.OnMatchFound.Invoke(players);
 
     /// <summary>The player accepts the match, or stands by his hero.</summary>
     [Command]
@@ -35,7 +35,7 @@ public sealed partial class PlayerTidehold
     }
 
     [Target]
-    void SendReadyResponse(string index) => Manager.road.OnPlayerReady?.Invoke(index);
+    void SendReadyResponse(string index) => Manager.road.OnPlayerReady.Invoke(index);
 
     [Target]
     void CloseFoundMatchSignal() => Leave(MatchRefusal.OthersDidNotAccept);

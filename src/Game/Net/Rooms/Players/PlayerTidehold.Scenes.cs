@@ -60,7 +60,7 @@ public sealed partial class PlayerTidehold
     /// <summary>Builds the match's scene while the player looks at the loading screen. One that can't be built is not entered.</summary>
     IEnumerator<Wait> EnterMatchScene(List<BasicPlayerInfo> players)
     {
-        Manager.road.OnLoading?.Invoke(players);
+        Manager.road.OnLoading.Invoke(players);
         var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
         yield return Wait.For(match.Wait());
         if (match.Scene != null) Peer.Scenes.Active = match.Scene;
@@ -70,6 +70,6 @@ public sealed partial class PlayerTidehold
     void Leave(MatchRefusal reason)
     {
         Manager.StopClient();
-        Manager.road.OnRefused?.Invoke(reason);
+        Manager.road.OnRefused.Invoke(reason);
     }
 }

@@ -16,10 +16,10 @@ public sealed class QuickEntry
         this.manager = manager;
         wishes = [.. heroes];
         var road = manager.road;
-        road.OnEntered += () => Player?.CmdStartMatchMakingRequest();
-        road.OnMatchFound += _ => SayReady();
-        road.OnHeroSelection += () => manager.After(patience, Wish);
-        road.OnCanSelectHero += Answer;
+        road.OnEntered.Add(() => Player?.CmdStartMatchMakingRequest());
+        road.OnMatchFound.Add(_ => SayReady());
+        road.OnHeroSelection.Add(() => manager.After(patience, Wish));
+        road.OnCanSelectHero.Add(Answer);
     }
 
     PlayerTidehold? Player => manager.localPlayer;

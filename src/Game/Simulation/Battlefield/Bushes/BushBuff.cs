@@ -62,7 +62,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
 
     protected override void Begin()
     {
-        owner.onDealDamageCallback.Add(OnDealDamage);
+        Listen(owner.onDealDamageCallback, OnDealDamage);
         owner.netController?.RpcSetBushShader(true);
         owner.Player?.RpcSendHiddenStatus(true);
     }
@@ -70,7 +70,6 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     protected override void End()
     {
         isActive = false;
-        owner.onDealDamageCallback.Remove(OnDealDamage);
         Show();
         owner.netController?.RpcSetBushShader(false);
         owner.Player?.RpcSendHiddenStatus(false);

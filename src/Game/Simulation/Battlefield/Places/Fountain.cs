@@ -51,10 +51,9 @@ public sealed class Fountain : BaseEntity
 
     public void AddMoveSpeedBuffToHero(HeroBase hero)
     {
-        hero.AddUniqueBuff(new MoveSpeedBuff(BuffID_Fountain_MoveSpeed, hero, 0, MoreSpeed, StepsOfSpeed)
-        {
-            onIsExpireCallback = () => hero.Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Fountain),
-        });
+        var speed = new MoveSpeedBuff(BuffID_Fountain_MoveSpeed, hero, 0, MoreSpeed, StepsOfSpeed);
+        speed.onIsExpireCallback.Add(() => hero.Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Fountain));
+        hero.AddUniqueBuff(speed);
         if (hero.Player is not { Owner: not null } player) return;
         player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, BuffID_Fountain, StepsOfSpeed);
         player.RpcSpeedFountainVFX(StepsOfSpeed / TickRate);

@@ -25,7 +25,7 @@ public sealed class NexusDestroyVfx : Component
         if (!TideholdNetworkManager.instance.isClient) return;
         nexus = Object.Get<Nexus>()!;
         OrbTransform = nexus.model!.AddChild("Orb", static orb => orb.Add(new AnchorView("weapon")));
-        Object.Get<ActionPlayer>()!.Moment += OnMoment;
+        Object.Get<ActionPlayer>()!.Moment.Add(OnMoment);
     }
 
     void OnMoment(string name)

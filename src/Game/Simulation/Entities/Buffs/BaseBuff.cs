@@ -10,6 +10,10 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owner, bool isActive, bool removeWhenDead)
 {
+    Subscriptions? subscriptions;
+    List<BaseBuff>? companions;
+    Callbacks? activated, expired;
+
     public BuffType buffType = type;
     public int buffID = id;
 
@@ -20,8 +24,13 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
     public bool isActive = isActive;
 
     public AbnormalStatusType abnormalStatusType;
-    public Action? onActiveCallback;
     public bool removeWhenDead = removeWhenDead;
+
+    /// <summary>Raised when a buff that waits for time or stacks becomes active.</summary>
+    public Callbacks onActiveCallback => activated ??= new();
+
+    /// <summary>Raised when the buff ends, for whatever reason.</summary>
+    public Callbacks onIsExpireCallback => expired ??= new();
 
     /// <summary>What the owner gains in flat numbers while it holds the buff.</summary>
     public BasicStats additionStats
@@ -55,7 +64,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
             return;
         }
         IsHeld = true;
-        if (removeWhenDead) owner.onEntityDeadCallback.Add(OnRemoveBuff);
+        if (removeWhenDead) Listen(owner.onEntityDeadCallback, OnRemoveBuff);
         owner.ApplyBuffStats(this, 1);
         owner.netController?.RpcAppliedBuff((int)buffType, buffID, removeWhenDead);
         owner.onStatsChangeCallback.Invoke();
@@ -75,11 +84,12 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         owner.appliedBuff.Remove(this);
         if (!IsHeld) return;
         IsHeld = false;
-        if (removeWhenDead) owner.onEntityDeadCallback.Remove(OnRemoveBuff);
+        Release();
         owner.ApplyBuffStats(this, -1);
         owner.netController?.RpcRemoveBuff(buffID);
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();
+        expired?.Invoke();
         End();
     }
 
@@ -89,11 +99,34 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
     /// <summary>Shows the buff again to a player who has come back.</summary>
     public virtual void OnReconnectBuff(Connection conn) { }
 
-    /// <summary>Runs <see cref="onActiveCallback"/>; its failure costs the owner's other buffs nothing.</summary>
-    protected void TellActive()
+    /// <summary>Subscribes a handler until this buff ends. Call it in <see cref="Begin"/> or later.</summary>
+    public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate
     {
-        if (onActiveCallback != null) owner.Peer.Guard(onActiveCallback);
+        if (IsHeld) (subscriptions ??= new()).Add(callbacks, handler);
     }
+
+    /// <summary>Adds a buff that ends with this one at the latest. It goes to its own owner, or to this buff's if it names none.</summary>
+    public T AddCompanion<T>(T companion) where T : BaseBuff
+    {
+        if (!IsHeld) return companion;
+        (companions ??= []).RemoveAll(static old => !old.IsHeld);
+        (companion.owner ?? owner).AddUniqueBuff(companion);
+        // Adding it may have ended this buff.
+        if (IsHeld) companions.Add(companion);
+        else companion.OnBuffExpire();
+        return companion;
+    }
+
+    /// <summary>Ends the subscriptions and companions; also when the owner is destroyed with the buff still on it.</summary>
+    internal void Release()
+    {
+        subscriptions?.Clear();
+        if (companions == null) return;
+        foreach (var companion in companions) companion.OnBuffExpire();
+        companions.Clear();
+    }
+
+    protected void TellActive() => activated?.Invoke();
 
     /// <summary>The kind's own work when the owner has taken the buff and has its stats.</summary>
     protected virtual void Begin() { }

@@ -44,7 +44,7 @@ public partial class LivingEntity : BaseEntity
     public override void BeginPlay()
     {
         base.BeginPlay();
-        if (IsClient) GameplayManager.clientOnlyOnChangeFraction += UpdateUIFraction;
+        if (IsClient) Listen(GameplayManager.clientOnlyOnChangeFraction, UpdateUIFraction);
         if (model != null) modelLocalPos = model.LocalPosition;
         onKilledCallback.Add(SharedExpCalculator);
         onKilledCallback.Add(SharedGoldCalculator);
@@ -100,7 +100,7 @@ public partial class LivingEntity : BaseEntity
     {
         base.OnDestroyed();
         foreach (var shot in spentShots) shot.Object.Remove();
-        GameplayManager.clientOnlyOnChangeFraction -= UpdateUIFraction;
+        foreach (var buff in appliedBuff.ToArray()) buff.Release();
     }
 
     void UpdateVision()

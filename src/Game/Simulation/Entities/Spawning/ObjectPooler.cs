@@ -50,13 +50,12 @@ public sealed class ObjectPooler : Component
 
     protected override void OnStart()
     {
-        TideholdNetworkManager.instance.onConnectionEstablishedCallback += RegisterPools;
+        Listen(TideholdNetworkManager.instance.onConnectionEstablishedCallback, RegisterPools);
         Run(Fill());
     }
 
     protected override void OnDestroyed()
     {
-        Peer.Find<TideholdNetworkManager>()?.onConnectionEstablishedCallback -= RegisterPools;
         foreach (var template in poolingGameObjDictionary.Keys) Peer.Network.Templates.Unstore(template);
     }
 

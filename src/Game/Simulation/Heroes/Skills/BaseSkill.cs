@@ -33,7 +33,7 @@ public partial class BaseSkill
 
     /// <summary>Those that the current use has hit.</summary>
     public readonly List<LivingEntity> targets = [];
-    public Action? onAfterCooldownCallback;
+    public readonly Callbacks onAfterCooldownCallback = new();
     public SkillType skillType;
     public int delayAfterUseSkill;
 
@@ -194,7 +194,7 @@ public partial class BaseSkill
         cooldownTick = 0;
         Player?.RpcSetSkillCooldown(skillType, skillLevel, 0);
         owner.appliedCooldownSkill.Remove(this);
-        onAfterCooldownCallback?.Invoke();
+        onAfterCooldownCallback.Invoke();
     }
 
     void StartCooldown()

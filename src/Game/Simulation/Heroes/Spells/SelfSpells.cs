@@ -72,7 +72,7 @@ public sealed class RoarSpell(LivingEntity owner) : Spell("Roar", owner, 1200)
     {
         Player?.RpcHeroSpawnVfx(roarVfxPrefabPath, owner.Object, 6, false, false);
         var resistance = new ResistanceBuff(BuffID_Roar_ResistanceUpBuff, owner, resistanceIntensity, duration);
-        resistance.onIsExpireCallback += () => Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Roar_ResistanceUpBuff);
+        resistance.onIsExpireCallback.Add(() => Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Roar_ResistanceUpBuff));
         owner.AddUniqueBuff(resistance);
         owner.AddUniqueBuff(new AttackSpeedBuff(BuffID_Roar_AttackSpeedUpBuff, owner, attackSpeedIntensity, duration));
         ShowPortrait(null, duration);

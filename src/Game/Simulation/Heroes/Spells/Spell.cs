@@ -41,7 +41,7 @@ public abstract class Spell : BaseSkill
     protected void AddWithCountdown(DurationBuff buff)
     {
         var id = buff.buffID;
-        buff.onIsExpireCallback += () => Player?.TargetSendRemoveBuffMiniportrait(null, id);
+        buff.onIsExpireCallback.Add(() => Player?.TargetSendRemoveBuffMiniportrait(null, id));
         owner.AddUniqueBuff(buff);
         Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, id, buff.duration);
     }

@@ -59,12 +59,7 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
         Peer.Install(this);
         Screens.Current!.Show("match/hud", this);
         SetUpButtons();
-        Manager.road.OnMatchStarted += StartMatch;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (Peer.Find<TideholdNetworkManager>() is { } manager) manager.road.OnMatchStarted -= StartMatch;
+        Listen(Manager.road.OnMatchStarted, StartMatch);
     }
 
     protected override void OnStart() => Initialization();

@@ -40,11 +40,7 @@ public class BurnDebuff : DurationBuff
     public override void OnReconnectBuff(Connection conn) =>
         owner.netController?.TargetSendSpawnBurnVFX(conn, owner.Object, Effect.Path, durationTick / TickRate, Effect.Name);
 
-    protected override void End()
-    {
-        base.End();
-        owner.netController?.RpcDestroyVfx(Effect.Name);
-    }
+    protected override void End() => owner.netController?.RpcDestroyVfx(Effect.Name);
 
     void Burn()
     {

@@ -32,15 +32,13 @@ public class CurseDebuff : DurationBuff
     protected override void Begin()
     {
         if (!IsAxolts) return;
-        owner.onGetDamageCallback.Add(OnGetDamage);
+        Listen(owner.onGetDamageCallback, OnGetDamage);
         owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveVfxPrefabPath, owner.Object, 0, false);
     }
 
     protected override void End()
     {
-        base.End();
         if (!IsAxolts) return;
-        owner.onGetDamageCallback.Remove(OnGetDamage);
         owner.netController?.RpcDestroyVfx(axoltSkillPassiveVfxPrefabPath);
         if (!owner.IsDead) owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveBoomVfxPrefabPath, owner.Object, 1, false);
     }

@@ -17,9 +17,5 @@ public class FrostDebuff(int id, LivingEntity owner, int duration)
         owner.Player?.TargetSendBlockingUIDuration(null, duration, false);
     }
 
-    protected override void End()
-    {
-        base.End();
-        owner.isFrosting = owner.IsFrozen;
-    }
+    protected override void End() => owner.isFrosting = owner.IsFrozen;
 }

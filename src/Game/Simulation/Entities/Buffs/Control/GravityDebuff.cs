@@ -41,7 +41,6 @@ public class GravityDebuff(int id, LivingEntity owner, int duration, Vector3 pos
 
     protected override void End()
     {
-        base.End();
         owner.agent?.ResetPath();
         owner.netController?.RpcStopZeziUltimateGravityForce(key);
     }

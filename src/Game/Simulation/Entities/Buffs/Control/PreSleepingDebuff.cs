@@ -31,7 +31,6 @@ public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, in
 
     protected override void End()
     {
-        base.End();
         currentTickToSleep = 0;
         owner.Player?.RpcGetSleepDuration(0, 0);
     }

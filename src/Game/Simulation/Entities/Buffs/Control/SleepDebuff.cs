@@ -18,7 +18,7 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
 
     protected override void Begin()
     {
-        owner.onGetDamageCallback.Add(OnGetDamage);
+        Listen(owner.onGetDamageCallback, OnGetDamage);
         if (owner.Object.Tag != "Tower")
         {
             owner.isSleeping = true;
@@ -30,8 +30,6 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
 
     protected override void End()
     {
-        base.End();
-        owner.onGetDamageCallback.Remove(OnGetDamage);
         owner.isSleeping = false;
         owner.SetStunPose(false, 1);
         owner.netController?.RpcDestroyVfx(axoltSleepVfxPrefabPath);

@@ -39,7 +39,6 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
 
     protected override void End()
     {
-        base.End();
         owner.isStunning = false;
         owner.SetStunPose(false, owner.isSleeping ? SleepDebuff.AnimationSpeed : null);
         owner.Player?.RpcSendStunStatus(false);

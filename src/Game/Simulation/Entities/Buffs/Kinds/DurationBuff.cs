@@ -12,9 +12,6 @@ public class DurationBuff(int id, LivingEntity? owner, int duration, bool remove
     public int durationTick = duration;
     public bool isPermanent = duration < 0;
 
-    /// <summary>Raised when the buff ends, for whatever reason.</summary>
-    public Action? onIsExpireCallback;
-
     public bool IsExpire() => durationTick != Endless && durationTick < 1;
 
     /// <summary>Counts down. After it, kinds go on only while <see cref="BaseBuff.IsHeld"/>.</summary>
@@ -22,11 +19,6 @@ public class DurationBuff(int id, LivingEntity? owner, int duration, bool remove
     {
         if (!isPermanent) durationTick--;
         if (IsExpire()) OnBuffExpire();
-    }
-
-    protected override void End()
-    {
-        if (onIsExpireCallback != null) owner.Peer.Guard(onIsExpireCallback);
     }
 
     /// <summary>Shortens the harm by its owner's resistance.</summary>

@@ -12,7 +12,6 @@ public class InvisibilityBuff(int id, LivingEntity owner, int duration) : Durati
 
     protected override void End()
     {
-        base.End();
         if (owner.GetBuffByID(ConstantParameter.BuffID_Bush) is BushBuff bush) bush.TakeOverFromInvisibility();
         else if (owner.fraction is Fraction.Blue or Fraction.Red) owner.SetInvisibilityFromOpponent(false, owner.fraction.Opponent());
         owner.netController?.RpcSetInvisibility(false);

@@ -30,15 +30,13 @@ public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration)
 
     protected override void Begin()
     {
-        owner.onKilledCallback.Add(OnKilled);
+        Listen(owner.onKilledCallback, OnKilled);
         owner.Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, duration);
         owner.Player?.TargetSendTextAlert(null, Greeting);
     }
 
-    protected override void End()
+    protected sealed override void End()
     {
-        base.End();
-        owner.onKilledCallback.Remove(OnKilled);
         owner.Player?.RpcDestroyVfx(EffectName);
         owner.Player?.TargetSendRemoveBuffMiniportrait(null, buffID);
     }

@@ -23,7 +23,6 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
 
     protected override void End()
     {
-        base.End();
         owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);
         if (buffID == BuffID_Oniburas_HPRegenBuff) owner.Player?.RpcDestroyVfx(oniburaVfxPrefabPath);
     }

@@ -23,14 +23,8 @@ public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID
 
     protected override void Begin()
     {
-        owner.onDealNormalDamageCallback.Add(OnDealDamage);
+        Listen(owner.onDealNormalDamageCallback, OnDealDamage);
         base.Begin();
-    }
-
-    protected override void End()
-    {
-        owner.onDealNormalDamageCallback.Remove(OnDealDamage);
-        base.End();
     }
 
     protected override JungleRewardBuff ForKiller(LivingEntity killer, int duration) => new RedBuff(killer, duration);

@@ -15,7 +15,6 @@ public class ReviveBuff(int id, LivingEntity owner, int untilReviveDuration, flo
 
     protected override void End()
     {
-        base.End();
         owner.Health = reviveHp;
         SetReviving(false);
     }

@@ -36,7 +36,6 @@ public class DamageShieldBuff(int id, LivingEntity owner, float damageShieldAddi
 
     protected override void End()
     {
-        base.End();
         owner.DamageShield -= damageShieldAdditionStat;
         if (owner.Player is not { } player) return;
         if (buffID == BuffID_VampireScythe_DamageShieldBuff) player.RpcDestroyVfx("Vampire Scythe");

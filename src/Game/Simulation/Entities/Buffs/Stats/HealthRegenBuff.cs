@@ -26,7 +26,6 @@ public class HealthRegenBuff : StatBuff
 
     protected override void End()
     {
-        base.End();
         owner.maxReduceHealthRegen = OldestTier() ?? 0;
         if (owner.multiplierStats[StatsType.healingRate] >= 0) owner.Player?.RpcSendHealReductionStatus(false);
     }

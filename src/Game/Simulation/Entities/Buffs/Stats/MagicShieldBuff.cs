@@ -12,9 +12,5 @@ public class MagicShieldBuff(int id, LivingEntity owner, float magicShieldAdditi
 
     protected override void Begin() => owner.MagicShield += magicShieldAdditionStat;
 
-    protected override void End()
-    {
-        base.End();
-        owner.MagicShield = 0;
-    }
+    protected override void End() => owner.MagicShield = 0;
 }

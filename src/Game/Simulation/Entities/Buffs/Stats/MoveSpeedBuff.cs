@@ -59,7 +59,6 @@ public class MoveSpeedBuff : StatBuff
 
     protected override void End()
     {
-        base.End();
         TakeSpeed();
         if (owner.IsDead) return;
         if (EffectName is { } effect) owner.netController?.RpcDestroyVfx(effect);
