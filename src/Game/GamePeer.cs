@@ -13,6 +13,7 @@ public static class GamePeer
     {
         (assets ?? new GameAssets(data.Catalogue)).Install(peer);
         var manager = TideholdNetworkManager.Create(peer);
+        peer.Install(data.Catalogue.Shop);
         manager.ranks = data.Catalogue.Ranks;
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
         peer.Scenes.Define(SceneNames.MainMenu, static _ => { });

@@ -1,10 +1,13 @@
 using Tidehold.Engine.Content;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>Heroes, items, spells, targets and ranks as players read about them, for both roles.</summary>
 public sealed class GameCatalogue
 {
+    const int DeepestRecipe = 2;
+
     readonly ContentFolder content;
 
     public GameCatalogue(ContentFolder content)
@@ -15,11 +18,17 @@ public sealed class GameCatalogue
         Spells = content.Read<SpellFile>("spells.json");
         Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
         Ranks = new RankSpriteData(content.Read<RankFile>("ranks.json")?.Ranks ?? []);
+        var errors = content.Errors.Count;
         CheckNames();
+        Shop = new ItemCatalogue(content.Errors.Count == errors ? Items : []);
+        CheckBuilds();
     }
 
     public IReadOnlyList<HeroEntry> Heroes { get; }
     public IReadOnlyList<ItemEntry> Items { get; }
+    /// <summary>The items with their recipes joined up; empty while a name in the catalogue is wrong.</summary>
+    public ItemCatalogue Shop { get; }
+
     public SpellFile? Spells { get; }
     public IReadOnlyList<TargetEntry> Targets { get; }
     public RankSpriteData Ranks { get; }
@@ -32,6 +41,8 @@ public sealed class GameCatalogue
         foreach (var item in Items)
             foreach (var part in item.ItemCombination ?? [])
                 if (!items.Contains(part)) content.Report("items", $"{item.ItemName}.itemCombination", $"no item is called '{part}'");
+        foreach (var item in Items)
+            if (RecipeDepth(item, 0) > DeepestRecipe) content.Report("items", $"{item.ItemName}.itemCombination", "goes deeper than parts of parts");
         foreach (var hero in Heroes)
         {
             var file = $"heroes/{hero.TargetName.ToLowerInvariant()}.json";
@@ -39,5 +50,18 @@ public sealed class GameCatalogue
             foreach (var name in hero.Builds.SelectMany(build => build.Items))
                 if (!items.Contains(name)) content.Report(file, "builds", $"no item is called '{name}'");
         }
+    }
+
+    /// <summary>Stops one level too deep, so that a cycle ends.</summary>
+    int RecipeDepth(ItemEntry item, int depth) => depth > DeepestRecipe
+        ? depth
+        : Items.Where(part => item.ItemCombination?.Contains(part.ItemName) == true).Select(part => RecipeDepth(part, depth + 1)).DefaultIfEmpty(depth).Max();
+
+    void CheckBuilds()
+    {
+        foreach (var hero in Heroes)
+            foreach (var build in hero.Builds)
+                if (ItemLocks.FirstLocked(Shop.Named(build.Items), hero.AttackType) is { } locked)
+                    content.Report($"heroes/{hero.TargetName.ToLowerInvariant()}.json", "builds", $"'{locked}' is locked in '{build.BuildName}'");
     }
 }

@@ -25,14 +25,14 @@ public sealed class ItemUI
         var byName = entries.ToDictionary(entry => entry.ItemName, entry => new ItemUI
         {
             itemSku = entry.ItemSku,
-            itemPic = entry.ItemSku.Replace('.', '-'),
+            itemPic = entry.Picture(),
             itemName = entry.ItemName,
             itemStats = entry.ItemStats,
             itemDes = entry.ItemDes,
-            itemType = entry.ItemType,
-            itemClass = entry.ItemClass,
+            itemType = entry.ItemType.ToString(),
+            itemClass = entry.ItemClass.ToString(),
             itemCost = entry.ItemCost.ToString(CultureInfo.InvariantCulture),
-            itemLockPic = entry.ItemSku.Replace('.', '-'),
+            itemLockPic = entry.Picture(),
         });
         foreach (var entry in entries)
             byName[entry.ItemName].itemCombination.AddRange((entry.ItemCombination ?? []).Select(part => byName[part]));

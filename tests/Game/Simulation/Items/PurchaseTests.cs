@@ -1,0 +1,87 @@
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.Game.Tests.Simulation.Items;
+
+public sealed class PurchaseTests
+{
+    const string Five = "Club, Club, Club, Club, Club";
+
+    [Theory]
+    [InlineData("", 150, "Regeneration Orb", "Regeneration Orb", 0)]
+    [InlineData("", 149.9f, "Regeneration Orb", "", 149.9f)]
+    [InlineData("Boots, Club", 350, "Boots of Speed", "Club, Boots of Speed", 0)]
+    // Held parts count: one of two copies, a whole subtree, and only under their exact name.
+    [InlineData("Gloves", 2250, "Heartbreaker", "Heartbreaker", 0)]
+    [InlineData("Dagger, Bow Pouch", 1600, "Heartbreaker", "Dagger, Heartbreaker", 0)]
+    [InlineData("Boots of Speed, Mora Shield", 550, "Silver Plates", "Boots of Speed, Silver Plates", 0)]
+    [InlineData("Dagger, Dagger, Dagger, Mora Blade", 350, "Bow Pouch", "Dagger, Bow Pouch", 0)]
+    [InlineData("K9 Katana", 1100, "K9 Katana", "K9 Katana, K9 Katana", 0)]
+    // Too little gold buys the parts that it covers, and skips those that it doesn't.
+    [InlineData("", 1800, "Heartbreaker", "Bow Pouch, Gloves", 50)]
+    [InlineData("", 700, "Angelic Staff", "Ruined Book, Ruined Book", 100)]
+    // The slots may overflow on the way, but not in the end.
+    [InlineData(Five, 1900, "Hades Knuckle", Five + ", Hades Knuckle", 0)]
+    [InlineData(Five, 1899, "Hades Knuckle", Five + ", Mora Blade", 1649)]
+    [InlineData(Five + ", Boots", 9000, "Dagger", Five + ", Boots", 9000)]
+    [InlineData(Five + ", Boots", 9000, "K9 Katana", Five + ", Boots", 9000)]
+    [InlineData(Five + ", Mora Blade", 1500, "Heartbreaker", Five + ", Bow Pouch", 550)]
+    public void A_wish_turns_gold_and_parts_into_items(string held, float gold, string wish, string after, float left)
+    {
+        var purchase = Purchase.Of(Shelf.Parse(held), gold, Shelf.All[wish]);
+
+        Assert.Equal((after, left), (Shelf.Print(purchase.Held), purchase.Gold));
+    }
+
+    [Fact]
+    public void Whatever_parts_were_bought_first_the_rest_costs_the_difference()
+    {
+        foreach (var item in Shelf.All)
+            for (var gold = 0; gold < item.cumulativeCost; gold += 50)
+            {
+                var first = Purchase.Of([], gold, item);
+                var price = Purchase.Price(first.Held, item);
+
+                Assert.Equal(item.cumulativeCost, gold - first.Gold + price);
+                Assert.False(Purchase.Of(first.Held, price - 1, item).IsComplete);
+                Assert.Equal([item], Purchase.Of(first.Held, price, item).Held);
+            }
+    }
+
+    [Theory]
+    [InlineData("Boots", "Boots", LockGroup.Boots)]
+    [InlineData("Boots", "Boots of Speed", null)]
+    [InlineData("Silver Plates", "Boots", LockGroup.Boots)]
+    [InlineData("Boots, Silver Plates", "Boots of Speed", LockGroup.Boots)]
+    [InlineData("Steady Pierce", "Piercing Dart", LockGroup.SP)]
+    [InlineData("Steady Pierce", "Steady Pierce", null)]
+    [InlineData("Amulet Force", "Vizovur Azuvur", LockGroup.PAE)]
+    [InlineData("Valkyrie Rapid Sword", "Hades Knuckle", LockGroup.HV)]
+    [InlineData("Valkyrie Rapid Sword", "Valkyrie Rapid Sword", LockGroup.Legendary)]
+    [InlineData("Hades Knuckle", "Mask of Abyss", null)]
+    [InlineData("Mask of Abyss", "Tidelan Striker", LockGroup.Legendary)]
+    [InlineData("", "Tidelan Striker", null)]
+    [InlineData("", "Tidelan Striker", LockGroup.RangedOnly, "Heal", AttackType.Melee)]
+    [InlineData("", "Fire Calling", null)]
+    [InlineData("Cure Calling", "Fire Calling", LockGroup.Jungle)]
+    [InlineData("", "Fire Calling", LockGroup.Jungle, "Flicker")]
+    [InlineData("", "Fire Calling", LockGroup.Jungle, "Thunder Calling")]
+    public void Items_spell_and_attack_type_lock_items(string held, string wish, LockGroup? group, string spell = "Furiosment", AttackType type = AttackType.Range) =>
+        Assert.Equal(group, ItemLocks.Of(Shelf.All[wish], Shelf.Parse(held), spell, type)?.Group);
+
+    [Fact]
+    public void A_build_fills_its_gaps_first_and_refuses_a_seventh_item()
+    {
+        var (club, boots) = (new ItemUI { itemSku = "club" }, new ItemUI { itemSku = "boots" });
+        var build = new ItemBuild();
+        for (var i = 0; i < 6; i++) build.AddItem(club);
+
+        Assert.Throws<InvalidOperationException>(() => build.AddItem(boots));
+        build.RemoveAt(2);
+        build.RemoveItem(club);
+        Assert.Equal(4, build.Count);
+        build.AddItem(boots);
+
+        Assert.Equal(["boots", "club", null, "club", "club", "club"], new ItemBuildData(build).items.Select(slot => slot.itemSku));
+    }
+}
