@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Tests;
 
 /// <summary>The log of one peer. At its end an error that the test did not expect fails it.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Tests;
 
 /// <summary>A peer for tests. At its end a logged error that the test did not expect fails the test.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 /// <summary>Puts the backend together. One process is all the hosts that clients and game servers know.</summary>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
 

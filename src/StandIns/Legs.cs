@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.StandIns;
 
 /// <summary>Walks as a player's client does: the own copy of the hero goes ahead and reports where it got.</summary>

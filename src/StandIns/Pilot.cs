@@ -1,8 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.StandIns;
 
 /// <summary>

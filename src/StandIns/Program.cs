@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.StandIns;
 
 var arguments = new CommandLine(args);

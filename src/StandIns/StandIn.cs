@@ -1,7 +1,5 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
-using Tidehold.Game.Net;
 
 namespace Tidehold.StandIns;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.StandIns;
 
 /// <summary>What matters around a hero: whom to fight, where the lane leads, and whether it is safe.</summary>

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
-using Tidehold.Game.Net;
 
 namespace Tidehold.StandIns;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;
 

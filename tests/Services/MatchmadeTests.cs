@@ -4,7 +4,6 @@ using Tidehold.Engine.Content;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
-using Tidehold.Model;
 using Tidehold.Server;
 
 namespace Tidehold.Services.Tests;

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;
 

@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Game.Net;
-using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;
 

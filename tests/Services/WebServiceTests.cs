@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 using Tidehold.API;
-using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;
 

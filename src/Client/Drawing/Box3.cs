@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Drawing;
 
 /// <summary>An upright box around something.</summary>

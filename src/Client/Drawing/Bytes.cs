@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Drawing;
 
 /// <summary>Four small numbers of a vertex.</summary>

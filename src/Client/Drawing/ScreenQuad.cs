@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Drawing;
 
 /// <summary>One quad over the whole viewport, for shaders that fill pictures.</summary>

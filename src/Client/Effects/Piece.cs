@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Effects;
 
 /// <summary>One picture of a layer on its way: everything that was decided when it began.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 

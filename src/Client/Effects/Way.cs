@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Effects;
 
 /// <summary>The way that something came in the last moments, for the trail behind it.</summary>

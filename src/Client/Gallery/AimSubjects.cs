@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.World.Marks;
 using Tidehold.Engine.Views;
 

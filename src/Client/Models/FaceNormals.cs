@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>Normals at the corners of faces: faces that meet at a small angle share one.</summary>

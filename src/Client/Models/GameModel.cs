@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>A thing that can be drawn: its joints, its actions and its named places.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>A point that a model bends at. Its parent always comes before it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>How far a joint has left its rest: a turn and a shift.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Models.Shapes;
 
 namespace Tidehold.Client.Models;

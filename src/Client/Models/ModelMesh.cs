@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>A built and painted model, ready for the graphics card.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>A corner of a built model, with all that any shader may want of it.</summary>

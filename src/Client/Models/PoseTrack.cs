@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>One joint's way through an action. It glides between the keys that name it.</summary>

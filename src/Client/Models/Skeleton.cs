@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models;
 
 /// <summary>The joints of a model. Number 0 is the root, on the ground under it.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Window;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Sound;
 
 namespace Tidehold.Client.Sound;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Widgets;

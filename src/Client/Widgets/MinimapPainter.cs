@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;

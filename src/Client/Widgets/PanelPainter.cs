@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Widgets;
 using Color = Tidehold.Engine.Color;
 

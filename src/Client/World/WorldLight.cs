@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.World;
 
 /// <summary>

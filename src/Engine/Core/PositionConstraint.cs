@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine;
 
 /// <summary>Keeps its object where its sources are, without turning it: in the middle of them, by weight.</summary>

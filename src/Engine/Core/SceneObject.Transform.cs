@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine;
 
 /// <summary>Where the object is: x right, y up, z ahead; yaw turns +z towards +x.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine;
 
 /// <summary>Rotations as the game thinks of them.</summary>

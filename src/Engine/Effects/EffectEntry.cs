@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Effects;
 
 /// <summary>An effect as a designer writes it. <see cref="EffectRecipe"/> tells what the keys mean.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Effects;
 
 /// <summary>What draws flying pieces off their way. They keep their speed and bend onto the aim before they end.</summary>

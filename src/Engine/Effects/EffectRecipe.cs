@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Effects;
 
 /// <summary>A visual effect by the name that the game calls, ready to play.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Effects;
 
 /// <summary>A layer as a designer writes it. <see cref="EffectLayer"/> tells what the keys mean.</summary>

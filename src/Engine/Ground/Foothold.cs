@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Ground;
 
 /// <summary>A point on a mesh that one can stand on, with the polygon it lies in.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Ground;
 
 /// <summary>A shape at its place: what a thing covers of the ground, for its owner to be found by.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Ground;
 
 /// <summary>Points on the ground are (x, z); heights play no part there.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Ground;
 
 /// <summary>One side of a polygon of the mesh, which lies to its left.</summary>

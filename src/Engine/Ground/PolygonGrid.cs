@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Ground;
 
 /// <summary>Which polygons of a mesh lie in which square of the ground.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine;
 
 enum InputKind

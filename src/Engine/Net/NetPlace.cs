@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Net;
 
 /// <summary>Where an object stands and looks, in steps that a player can't see. A step on the ground travels in three bytes.</summary>

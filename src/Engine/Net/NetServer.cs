@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Net;
 
 /// <summary>The server's side: its clients, what is spawned, and which client sees what.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Net;
 
 /// <summary>A copy's way from where it stands to where the object was last, and on from there while the next word is late.</summary>

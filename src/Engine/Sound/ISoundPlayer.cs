@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Sound;
 
 /// <summary>Plays sounds for a person who listens.</summary>

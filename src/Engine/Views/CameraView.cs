@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Views;
 
 /// <summary>The eye that a window looks through: it stands where its object stands and looks ahead along it.</summary>

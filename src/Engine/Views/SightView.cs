@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Views;
 
 /// <summary>What the player's side sees of the ground. Game code keeps it up to date; a window lays fog over the rest.</summary>

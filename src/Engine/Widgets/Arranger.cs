@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>Gives every widget its place: by its anchors, or within the group that holds it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>The letters that a window draws with, as far as layout must know them.</summary>

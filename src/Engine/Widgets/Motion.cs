@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>One way of coming into sight: from where, how large and how clear a widget starts.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>The surface of a widget: rounded corners, fills one over the other, lines and shadows.</summary>

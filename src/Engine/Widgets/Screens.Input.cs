@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>Brings what the player does to the widgets, before the frame's updates.</summary>

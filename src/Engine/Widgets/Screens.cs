@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>What a player sees flat on the window: the open screens from back to front. A server has none.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>A window onto its part "content", which may be larger. Its part "bar" tells how far it was scrolled.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>A value on a line. Its part "fill" reaches up to the value, its part "knob" stands on it.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>A line or shadow around letters, so that they can be read over anything.</summary>

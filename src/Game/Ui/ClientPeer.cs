@@ -1,6 +1,5 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Game.Ui.Match;
 

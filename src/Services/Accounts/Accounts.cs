@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using Dapper;
 using Microsoft.Data.Sqlite;
 
 namespace Tidehold.Services;

@@ -1,6 +1,4 @@
 using System.Text.Json;
-using Dapper;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.WebSockets;
 using Tidehold.API;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

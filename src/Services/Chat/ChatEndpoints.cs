@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 static class ChatEndpoints

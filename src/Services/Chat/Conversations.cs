@@ -1,6 +1,4 @@
-using Dapper;
 using Tidehold.API;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

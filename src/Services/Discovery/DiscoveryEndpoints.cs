@@ -1,5 +1,3 @@
-using Dapper;
-
 namespace Tidehold.Services;
 
 /// <summary>Where the services are, and whether they are well. One process is all of them.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 /// <summary>What game servers ask and tell. All but their load needs a server's key.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 /// <summary>What a match report may hold. Game servers are trusted, but a fault in one must not spoil the records.</summary>

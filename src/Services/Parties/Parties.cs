@@ -1,7 +1,5 @@
 using System.Security.Cryptography;
-using Dapper;
 using Microsoft.Data.Sqlite;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

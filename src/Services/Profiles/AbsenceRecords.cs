@@ -1,5 +1,3 @@
-using Dapper;
-
 namespace Tidehold.Services;
 
 /// <summary>When players left their team alone.</summary>

@@ -1,6 +1,4 @@
 using System.Collections.Concurrent;
-using Dapper;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

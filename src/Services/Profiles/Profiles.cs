@@ -1,6 +1,3 @@
-using Dapper;
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 /// <summary>What players see of each other.</summary>

@@ -1,6 +1,4 @@
-using Dapper;
 using Microsoft.Data.Sqlite;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

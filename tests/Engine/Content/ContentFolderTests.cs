@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Content;
 
 namespace Tidehold.Engine.Tests.Content;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Timelines;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Net;
 
 namespace Tidehold.Engine.Tests.Net;

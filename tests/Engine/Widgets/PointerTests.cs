@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Engine.Tests.Widgets;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Tests.Backend;

@@ -1,5 +1,4 @@
 using Tidehold.API;
-using Tidehold.Engine;
 using Tidehold.Engine.Storage;
 
 namespace Tidehold.Game.Tests.Backend;

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Tests.Catalogue;

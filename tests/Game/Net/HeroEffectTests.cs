@@ -1,11 +1,8 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Net.Replication;
 
 namespace Tidehold.Game.Tests.Net;

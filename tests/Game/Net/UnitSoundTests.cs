@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Net.Replication;
 
 namespace Tidehold.Game.Tests.Net;

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Timelines;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation;
 

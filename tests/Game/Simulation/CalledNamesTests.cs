@@ -2,7 +2,6 @@ using System.Reflection;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation;
 

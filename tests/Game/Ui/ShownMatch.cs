@@ -1,8 +1,5 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Simulation;
 using Tidehold.Game.Ui.Match;
 

@@ -1,5 +1,4 @@
 using Tidehold.API;
-using Tidehold.Engine;
 
 namespace Tidehold.Services.Tests;
 

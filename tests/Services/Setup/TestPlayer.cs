@@ -1,7 +1,6 @@
 using System.Net.Http.Json;
 using System.Text;
 using System.Text.Json.Nodes;
-using Tidehold.Model;
 
 namespace Tidehold.Services.Tests;
 

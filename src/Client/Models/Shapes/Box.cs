@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>A block with rounded edges.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>A profile turned around the upright axis: pots, skirts, coats, hoods.</summary>

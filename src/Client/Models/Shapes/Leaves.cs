@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>Leaves scattered over an ellipsoid. They are lit as if they were its surface, or a crown would look like noise.</summary>

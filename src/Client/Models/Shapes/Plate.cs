@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>A flat outline with thickness and sharpened edge: blades, fins, cloth.</summary>

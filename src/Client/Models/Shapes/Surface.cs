@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>The bare skin of a shape, before it is placed and painted.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>A round or flat tube along a path: limbs, tails, scarves.</summary>

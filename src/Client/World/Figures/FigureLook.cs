@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.World.Figures;
 
 /// <summary>How a figure's surface is drawn: the rows of figure.glsl that come before the joints.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.World.Land;
 
 /// <summary>A round place with a floor of its own.</summary>

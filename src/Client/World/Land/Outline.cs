@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.World.Land;
 
 /// <summary>A closed line that can be walked along: any distance from its start gives a place and the way out.</summary>

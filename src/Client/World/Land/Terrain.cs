@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.World.Land;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Models;
 using Tidehold.Client.Models.Shapes;
 using Tidehold.Client.World.Land;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.World.Land;
 
 namespace Tidehold.Client.World.Scenery;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>A model that stands somewhere as part of the scenery. The yaw is in degrees; a size of 0 stands for the given height.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Engine.Widgets.Layout;
 
 /// <summary>Makes widgets of their description.</summary>

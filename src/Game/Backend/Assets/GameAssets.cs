@@ -1,7 +1,6 @@
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Backend.Assets;

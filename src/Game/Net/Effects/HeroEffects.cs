@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Effects that the calls of a hero's controller put on it.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>
@@ -13,7 +10,7 @@ public sealed partial class PlayerControllerTidehold
     const uint NoTarget = uint.MaxValue;
 
     /// <summary>Steps for which an attack holds back the walking input.</summary>
-    const int noMoveConstant = 6;
+    const int NoMoveConstant = 6;
 
     /// <summary>How much farther away a target may be for the server, which sees it later than the player did.</summary>
     const float RangeTolerance = 1.5f;
@@ -160,6 +157,6 @@ public sealed partial class PlayerControllerTidehold
 
     void HoldWalking()
     {
-        if (noMoveCommandTime <= 0) noMoveCommandTime += noMoveConstant;
+        if (noMoveCommandTime <= 0) noMoveCommandTime += NoMoveConstant;
     }
 }

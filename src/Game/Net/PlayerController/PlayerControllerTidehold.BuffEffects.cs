@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Game.Backend.Assets;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

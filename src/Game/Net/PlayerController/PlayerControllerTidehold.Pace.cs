@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

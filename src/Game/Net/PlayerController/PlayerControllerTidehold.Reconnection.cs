@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Bringing a player back into the match: the server sends again whatever a fresh client lacks.</summary>

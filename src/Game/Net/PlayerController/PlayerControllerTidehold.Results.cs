@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Ui.Match;
 

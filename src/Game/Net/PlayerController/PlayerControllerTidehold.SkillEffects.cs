@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Effects;
-using Tidehold.Engine.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;

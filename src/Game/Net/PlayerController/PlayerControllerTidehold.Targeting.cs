@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
-using Tidehold.Engine.Net;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.HeroBase;

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The buffs that clients know of: a plain record each, by which others see what the entity is under.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Net;

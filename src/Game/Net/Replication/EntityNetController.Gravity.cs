@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The pull of Zezi's ultimate. The server renews it again and again, and ends each by its name.</summary>

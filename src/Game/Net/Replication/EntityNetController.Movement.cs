@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Movement that is forced on the entity: clients go through the same steps with their copy.</summary>

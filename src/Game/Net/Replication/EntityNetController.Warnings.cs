@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Warning rings of towers and camps, lines of attack and the glow of what was hit.</summary>

@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Net;

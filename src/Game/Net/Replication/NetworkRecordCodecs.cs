@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>How records travel in remote calls: whether there is one, then its fields in a fixed order.</summary>

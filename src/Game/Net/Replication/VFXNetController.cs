@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The controller of an effect object that looks one way to its own side and another to all others.</summary>

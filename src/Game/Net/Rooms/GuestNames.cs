@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>What players without an account are called. The same guest always has the same name.</summary>

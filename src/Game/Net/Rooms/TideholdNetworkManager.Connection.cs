@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Net;

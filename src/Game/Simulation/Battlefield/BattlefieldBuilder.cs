@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Simulation;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Timelines;
-using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;

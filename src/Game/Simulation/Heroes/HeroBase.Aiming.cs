@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 
@@ -7,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Where the hero's player aims, and the volumes and marks on the ground that show it.</summary>
 public partial class HeroBase
 {
-    const float itemReach = 10, miniBossReach = 20, spellReach = 10, spellWidth = 2, markSize = 2;
+    const float ItemReach = 10, MiniBossReach = 20, SpellReach = 10, SpellWidth = 2, MarkSize = 2;
 
     /// <summary>Where the player aims now.</summary>
     public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput, selectedSpellIndicateInput;
@@ -38,7 +37,7 @@ public partial class HeroBase
     public void SetItemIndicateInput(Vector3 indicator)
     {
         itemIndicateInput = indicator;
-        if (itemIndicator != null) itemIndicator.Position = Object.Position + itemReach * indicator;
+        if (itemIndicator != null) itemIndicator.Position = Object.Position + ItemReach * indicator;
     }
 
     /// <summary>Aims the mini-boss at a place in the world.</summary>
@@ -69,10 +68,10 @@ public partial class HeroBase
         (skill1Collider, skill1TargetIndicator) = PlaceAim("Skill1", skill1);
         (skill2Collider, skill2TargetIndicator) = PlaceAim("Skill2", skill2);
         (skillUltimateCollider, skillUltimateTargetIndicator) = PlaceAim("SkillUltimate", skillUltimate);
-        selectedSpellCollider = AimVolume.AddTo(Object, "Spell", spellReach, spellWidth);
-        itemIndicator = PlaceMark("Item", markSize);
-        miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", miniBossReach, markSize);
-        miniBossCollider = PlaceMark("MiniBossMark", markSize);
+        selectedSpellCollider = AimVolume.AddTo(Object, "Spell", SpellReach, SpellWidth);
+        itemIndicator = PlaceMark("Item", MarkSize);
+        miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", MiniBossReach, MarkSize);
+        miniBossCollider = PlaceMark("MiniBossMark", MarkSize);
         if (!IsClient) return;
         // They show themselves while the player aims.
         foreach (var shape in new[]

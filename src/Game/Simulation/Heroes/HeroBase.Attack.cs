@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
@@ -6,10 +5,10 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The normal attack: a swing begins, its blow lands at a moment of the swing, a short pause follows.</summary>
 public partial class HeroBase
 {
-    const float fastestSwing = 1.5f;
-    const int stepsToFirstSwing = 80;
-    const float chaseFactorMelee = 2;
-    const float chaseFactorRange = 1.75f;
+    const float FastestSwing = 1.5f;
+    const int StepsToFirstSwing = 80;
+    const float ChaseFactorMelee = 2;
+    const float ChaseFactorRange = 1.75f;
 
     /// <summary>Steps in which the hero takes no new attack command.</summary>
     public int noCommandTick;
@@ -85,7 +84,7 @@ public partial class HeroBase
         if (attackHitSignal)
         {
             attackHitSignal = false;
-            resetAttackAnimationTimer = stepsToFirstSwing;
+            resetAttackAnimationTimer = StepsToFirstSwing;
             OnAttack(attackTarget == null ? null : IsMelee ? meleeAttackTarget : rangeAttackTarget);
             isCalDamage = false;
         }
@@ -96,7 +95,7 @@ public partial class HeroBase
     public int StepsBetweenAttacks() => (int)MathF.Ceiling(6 / (GetCalculatedStats(StatsType.attackSpeed) / 100));
 
     public float ConvertToAttackSpeedMultiplierAnim(float attackSpeed) =>
-        animSpeedTimer = float.Lerp(1, fastestSwing, Math.Clamp((attackSpeed - 100) / 150, 0, 1));
+        animSpeedTimer = float.Lerp(1, FastestSwing, Math.Clamp((attackSpeed - 100) / 150, 0, 1));
 
     /// <summary>A blow is on its way and hasn't landed.</summary>
     public bool IsInCommandAttacking() => waitForAttackAnimator && !attackHitSignal;
@@ -131,7 +130,7 @@ public partial class HeroBase
             Player?.TargetSendClearAttackTarget(null);
             GiveUpTarget();
         }
-        else if (Vector3.Distance(Object.Position, target.Object.Position) > (detectionDistance - 6) * (IsMelee ? chaseFactorMelee : chaseFactorRange))
+        else if (Vector3.Distance(Object.Position, target.Object.Position) > (detectionDistance - 6) * (IsMelee ? ChaseFactorMelee : ChaseFactorRange))
         {
             GiveUpTarget();
         }

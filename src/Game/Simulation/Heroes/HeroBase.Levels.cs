@@ -3,7 +3,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Experience and levels.</summary>
 public partial class HeroBase
 {
-    const int expPerLevel = 125;
+    const int ExpPerLevel = 125;
 
     /// <summary>Experience towards the next level.</summary>
     public float currentExp;
@@ -28,7 +28,7 @@ public partial class HeroBase
         if (!IsDead) RestorePools(shares);
         onStatsChangeCallback.Invoke();
         SendHeroStats();
-        expOnKilled = entityLevel * expPerLevel;
+        expOnKilled = entityLevel * ExpPerLevel;
         if (Owner is { } owner) Player?.TargetSendTextAlert(owner, "Lvl. Up");
     }
 }

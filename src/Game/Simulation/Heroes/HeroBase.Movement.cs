@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Where the hero goes, and where it looks.</summary>
 public partial class HeroBase
 {
-    const float turnPerStep = 0.25f;
+    const float TurnPerStep = 0.25f;
 
     /// <summary>What the hero turns to, a quarter of the way each step.</summary>
     public Quaternion lookRot = Quaternion.Identity;
@@ -63,5 +61,5 @@ public partial class HeroBase
     }
 
     /// <summary>A quarter of the way to where the hero looks.</summary>
-    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, turnPerStep);
+    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, TurnPerStep);
 }

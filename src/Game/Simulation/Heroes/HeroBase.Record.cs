@@ -1,12 +1,9 @@
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Who hurt the hero, who gets the credit for its death, and what it did in the match.</summary>
 public partial class HeroBase
 {
-    const float creditSeconds = 6;
+    const float CreditSeconds = 6;
 
     public readonly HeroContinuousDamageHandler damageLogHandler = new();
     public int kill, dead, assist;
@@ -40,7 +37,7 @@ public partial class HeroBase
         for (var i = damageLogHandler.history.Count - 1; i >= 0; i--)
         {
             var log = damageLogHandler.history[i];
-            if (last.timeSecond - log.timeSecond >= creditSeconds) break;
+            if (last.timeSecond - log.timeSecond >= CreditSeconds) break;
             if (Peer.Network.Find<LivingEntity>(log.damager) is HeroBase hero && !assisters.Contains(hero)) assisters.Add(hero);
         }
         if (assisters.Count == 0) return Peer.Network.Find<LivingEntity>(last.damager);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The hero's skills, and what its player asks of them.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What the hero brings into the world: its shots and the objects of its skills.</summary>

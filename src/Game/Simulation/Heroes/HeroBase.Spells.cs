@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The recovery that every hero has, and the battle spell that the player chose.</summary>

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
@@ -10,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class HeroBase : LivingEntity
 {
-    const int stepsToSpecialIdle = 80;
+    const int StepsToSpecialIdle = 80;
 
     public PlayerControllerTidehold? playerController;
     public KillStreakManager killStreakManager = null!;
@@ -41,7 +37,7 @@ public partial class HeroBase : LivingEntity
     {
         killStreakManager = new KillStreakManager(this);
         base.BeginPlay();
-        expOnKilled = expPerLevel;
+        expOnKilled = ExpPerLevel;
         playerController ??= Object.Get<PlayerControllerTidehold>();
         entityLevel = 1;
         foreach (var skill in new[] { skill1, skill2, skillUltimate }) skill.skillLevel = skill.cooldownTick = 0;
@@ -121,7 +117,7 @@ public partial class HeroBase : LivingEntity
             Stir();
             return;
         }
-        if (specialIdleTriggerTick++ < stepsToSpecialIdle) return;
+        if (specialIdleTriggerTick++ < StepsToSpecialIdle) return;
         anim?.Fire("specialIdle");
         Stir();
     }

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Ui.Front;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What the server told of the match that ended, and the way back from it.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Net.Replication;

@@ -1,6 +1,5 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Net.Replication;
 

@@ -1,10 +1,7 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Net.Replication;
 

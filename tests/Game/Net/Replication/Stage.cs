@@ -1,9 +1,6 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Net.Replication;
 

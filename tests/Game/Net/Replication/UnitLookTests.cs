@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Net.Replication;
 

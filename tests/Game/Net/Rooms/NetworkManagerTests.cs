@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Net.Rooms;
 

@@ -1,8 +1,6 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation;
 

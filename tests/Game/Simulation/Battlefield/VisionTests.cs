@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Net.Replication;
 
 namespace Tidehold.Game.Tests.Simulation;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Tests.Simulation.Entities;
 
 public sealed class AttackObjectTests : IDisposable

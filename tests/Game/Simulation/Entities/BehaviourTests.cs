@@ -1,8 +1,6 @@
-using System.Numerics;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.StatsType;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;

@@ -1,4 +1,3 @@
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.DamageType;
 using static Tidehold.Game.Simulation.StatsType;
 

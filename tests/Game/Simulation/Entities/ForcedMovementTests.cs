@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Net.Replication;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;

@@ -1,8 +1,5 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation.Entities;
 

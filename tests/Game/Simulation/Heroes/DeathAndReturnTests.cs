@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Tests.Simulation.Heroes;
 
 public sealed class DeathAndReturnTests : IDisposable

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Tests.Ui.Front;

@@ -1,4 +1,3 @@
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui.Match;

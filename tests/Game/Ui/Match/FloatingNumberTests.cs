@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Tests.Simulation;
 using Tidehold.Game.Ui.Match;
 

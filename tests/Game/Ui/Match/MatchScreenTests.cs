@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Match;

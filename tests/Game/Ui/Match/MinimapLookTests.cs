@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui.Match;

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui.Match;

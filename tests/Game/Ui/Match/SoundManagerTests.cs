@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Ui.Match;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.BaseSkill;

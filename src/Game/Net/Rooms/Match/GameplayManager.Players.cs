@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Who plays in the match, and with which hero.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Builds the match in its scene, a piece a second, while the players look at their loading screens.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The manager of one match: its clock, its score, its end. Every client of the match holds a copy.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tidehold.Engine.Net;
 
 namespace Tidehold.Game.Net;
 

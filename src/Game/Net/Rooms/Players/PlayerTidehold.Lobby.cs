@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Matches without tickets, watching, and the replies to party lobbies.</summary>

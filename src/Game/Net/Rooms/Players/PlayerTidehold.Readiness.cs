@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The found match: its announcement, everybody's yes, and the end when somebody doesn't answer.</summary>

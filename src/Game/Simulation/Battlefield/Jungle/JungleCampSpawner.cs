@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Brings a camp's monsters back.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Sends one side's waves down one lane. They grow with the minutes, and change as the match goes on.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -10,8 +8,8 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public class Minion : LivingEntity
 {
-    const float moveToLaneDuration = 3;
-    const float farFallBackRange = 6;
+    const float MoveToLaneDuration = 3;
+    const float FarFallBackRange = 6;
 
     readonly List<LivingEntity> around = [];
     int ticksOfFallBack;
@@ -35,7 +33,7 @@ public class Minion : LivingEntity
         base.IdealBehaviour();
         anim?.Set("isMoving", GetVelocity() != default);
         if (state == LivingEntityState.MoveToEnemy && attackTarget is { } target
-            && Vector3.Distance(Object.Position, target.Object.Position) > farFallBackRange)
+            && Vector3.Distance(Object.Position, target.Object.Position) > FarFallBackRange)
             MoveBackToLane();
         else if (state == LivingEntityState.MoveToLane)
             FallBack();
@@ -46,7 +44,7 @@ public class Minion : LivingEntity
     {
         attackTarget = null;
         State = LivingEntityState.MoveToLane;
-        ticksOfFallBack = (int)(moveToLaneDuration * TickRate);
+        ticksOfFallBack = (int)(MoveToLaneDuration * TickRate);
     }
 
     public override bool DetectEnemy()

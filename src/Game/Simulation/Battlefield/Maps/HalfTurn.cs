@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>Half a turn about the middle of the map, which makes Red's half out of Blue's.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>A box, as long as it looks and as wide as it lies across.</summary>

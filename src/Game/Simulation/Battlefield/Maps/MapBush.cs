@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>A bush, one box or two connected ones of the same half.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 public sealed record MapCamp(JungleCampSpawner.JungleType Kind, Vector3 At, float Yaw)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 public sealed record MapDisc(Vector3 At, float Radius, float Yaw = 0)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation.Maps;

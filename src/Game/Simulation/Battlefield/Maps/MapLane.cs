@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>A side's part in a lane: the way of its waves to the enemy's Nexus, its towers in the order in which they are built, its heal stone.</summary>

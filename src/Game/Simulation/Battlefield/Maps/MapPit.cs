@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>A walled ring for a great monster: a wide mouth, and a narrow sluice behind.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>Where a tower stands. Tier 1 is the outermost, 3 the one at the base.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 public sealed record MapViewpoint(string Name, Vector3 At);

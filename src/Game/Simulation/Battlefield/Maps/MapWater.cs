@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation.Maps;
 
 /// <summary>Shallow water within an outline, but not within the dry ones.</summary>

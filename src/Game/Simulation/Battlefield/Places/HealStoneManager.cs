@@ -1,6 +1,5 @@
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Sound;
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

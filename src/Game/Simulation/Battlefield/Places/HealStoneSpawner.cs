@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Puts a lane's heal stone back some time after it was taken, until the lane loses a tower.</summary>

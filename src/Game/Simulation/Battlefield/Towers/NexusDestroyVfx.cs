@@ -1,6 +1,5 @@
 using Tidehold.Engine.Timelines;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Effects;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Enemy players who come near see how far the tower reaches, and whether it means them.</summary>

@@ -1,8 +1,5 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

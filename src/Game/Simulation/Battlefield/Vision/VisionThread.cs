@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Keeps the vision of every match that runs here; a client's one match has the empty id.</summary>

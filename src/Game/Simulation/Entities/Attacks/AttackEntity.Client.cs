@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>A client's copy of the shot.</summary>

@@ -1,8 +1,6 @@
 using Tidehold.Engine.Ground;
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Timelines;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

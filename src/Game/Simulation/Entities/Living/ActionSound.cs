@@ -1,7 +1,6 @@
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Timelines;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

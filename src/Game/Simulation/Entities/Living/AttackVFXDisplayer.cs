@@ -1,5 +1,4 @@
 using Tidehold.Engine.Timelines;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -7,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 public sealed class AttackVFXDisplayer : ActionBehaviour
 {
     /// <summary>The share of the swing after which the weapon comes down.</summary>
-    const float timing = 0.28f;
+    const float Timing = 0.28f;
 
     const float Seconds = 1;
 
@@ -17,7 +16,7 @@ public sealed class AttackVFXDisplayer : ActionBehaviour
 
     public override void Update(ActionPlayer player)
     {
-        if (isSpawnVFX || player.Progress <= timing) return;
+        if (isSpawnVFX || player.Progress <= Timing) return;
         isSpawnVFX = true;
         if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isStunning: false, swings: { Length: > 0 } swings } unit) return;
         var weapon = unit.attackType == AttackType.Range ? unit.Object.GetInChildren<SetWeaponPosVfx>()?.Object : null;

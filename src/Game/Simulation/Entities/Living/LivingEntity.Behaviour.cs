@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What a unit does that no player steers: it walks its way, goes for whom it meets and fights.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
@@ -29,7 +28,7 @@ public partial class LivingEntity
 
     public IEnumerator<Wait> StepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback, bool isThroughWall)
     {
-        if (agent != null) agent.AreaMask = defaultAreaMask | lockAreaMask;
+        if (agent != null) agent.AreaMask = DefaultAreaMask | LockAreaMask;
         var stopsAtWalls = !isThroughWall || IsBlocked(newPos, withTriggers: true);
         for (var progress = 0f; ; progress = MathF.Min(progress + Peer.Clock.Delta / duration, 1))
         {
@@ -42,7 +41,7 @@ public partial class LivingEntity
             yield return Wait.EndOfFrame;
         }
         isWarping = false;
-        if (agent != null) agent.AreaMask = defaultAreaMask;
+        if (agent != null) agent.AreaMask = DefaultAreaMask;
         onWarpDoneCallback.Invoke();
         afterWarpCallback?.Invoke();
     }

@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Health, mana and shields: kept in slots of the stat blocks and shown to all clients with each change.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.InteropServices;
 using Tidehold.Engine.Ground;
 using static Tidehold.Game.Simulation.ConstantParameter;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The shots of the normal attack. Those that have struck fly again, so that a long fight leaves no garbage.</summary>

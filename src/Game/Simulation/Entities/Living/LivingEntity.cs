@@ -1,5 +1,4 @@
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 
@@ -9,8 +8,8 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class LivingEntity : BaseEntity
 {
-    const int defaultAreaMask = 7;
-    const int lockAreaMask = 8;
+    const int DefaultAreaMask = 7;
+    const int LockAreaMask = 8;
 
     /// <summary>What finds the unit's way and carries it there.</summary>
     public NavAgent? agent;
@@ -51,7 +50,7 @@ public partial class LivingEntity : BaseEntity
         FindBars();
         PlaceEffects();
         agent = Object.Get<NavAgent>();
-        if (agent != null) agent.AreaMask = defaultAreaMask;
+        if (agent != null) agent.AreaMask = DefaultAreaMask;
         if (dataBase != null)
         {
             originalStats = new BasicStats(dataBase.stats.stats);

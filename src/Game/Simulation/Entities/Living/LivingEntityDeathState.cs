@@ -1,6 +1,5 @@
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Timelines;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

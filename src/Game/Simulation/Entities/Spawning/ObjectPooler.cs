@@ -1,6 +1,3 @@
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The hunched curse mage: shields friends, slows and curses foes, and sends them to sleep.</summary>

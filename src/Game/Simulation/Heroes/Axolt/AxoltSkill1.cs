@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -6,10 +5,10 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Shared Lantern: a shield and a burst of speed for Axolt and up to two friends.</summary>
 public sealed class AxoltSkill1 : BaseSkill
 {
-    const float moveSpeedIntensity = 30;
-    const float bonusAPDamageShield = 90;
-    const int moveSpeedDuration = 60;
-    const int damageShieldDuration = 60;
+    const float MoveSpeedIntensity = 30;
+    const float BonusAPDamageShield = 90;
+    const int MoveSpeedDuration = 60;
+    const int DamageShieldDuration = 60;
 
     public float rawDamageShield;
 
@@ -34,7 +33,7 @@ public sealed class AxoltSkill1 : BaseSkill
         if (!isActive) return;
         owner.anim?.Fire("skill1");
         Player?.RpcHeroSpawnVfx(axoltSkill1FloorVfxPrefabPath, owner.Object, 1, true, false);
-        var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
+        var shield = rawDamageShield + BonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
         var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, 0);
         var (first, second) = PickFriends([.. friends.OrderBy(friend => Vector3.DistanceSquared(friend.Object.Position, owner.Object.Position))]);
@@ -61,7 +60,7 @@ public sealed class AxoltSkill1 : BaseSkill
 
     void Bless(LivingEntity friend, float shield)
     {
-        friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, damageShieldDuration));
-        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
+        friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, DamageShieldDuration));
+        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, MoveSpeedIntensity, MoveSpeedDuration));
     }
 }

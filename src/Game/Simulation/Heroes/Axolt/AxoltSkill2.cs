@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Stray Light: a bolt that hurts, slows and curses everybody on its way.</summary>
 public sealed class AxoltSkill2 : BaseSkill
 {
-    const float start = 1;
-    const float reach = 12;
+    const float Start = 1;
+    const float Reach = 12;
 
     public const float bonusAP = 85;
     public const float slowIntensity = -60;
@@ -40,7 +38,7 @@ public sealed class AxoltSkill2 : BaseSkill
         owner.anim?.Fire("skill2");
         var direction = Turn.Unit(indicator);
         var from = owner.Object.Position;
-        AxoltSkill2Manager.Spawn(this, from + start * direction, from + reach * direction);
+        AxoltSkill2Manager.Spawn(this, from + Start * direction, from + Reach * direction);
         Player?.RpcHeroSpawnVfx(ConstantParameter.axoltSkill2VfxPrefabPath, owner.Object, 2, true, false);
         AfterUse();
     }

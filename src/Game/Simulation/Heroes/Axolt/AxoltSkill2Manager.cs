@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -6,7 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The bolt of Stray Light on its way. It strikes everybody once.</summary>
 public sealed class AxoltSkill2Manager : SkillObject
 {
-    const float wayPerStep = 1.25f;
+    const float WayPerStep = 1.25f;
 
     public static readonly Template Template = TemplateOf<AxoltSkill2Manager>("Axolt_Skill2_Bolt");
 
@@ -29,7 +28,7 @@ public sealed class AxoltSkill2Manager : SkillObject
     {
         var way = finalPos - Object.Position;
         var isThere = way.Length() <= 1;
-        if (!isThere) Object.Position += Turn.Unit(way) * wayPerStep;
+        if (!isThere) Object.Position += Turn.Unit(way) * WayPerStep;
         StrikeAround();
         if (isThere) End();
     }

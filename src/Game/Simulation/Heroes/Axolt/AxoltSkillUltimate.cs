@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Drowsy Shoal: a pool of light that hurts and slows foes and sends those who stay to sleep.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -7,7 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The pool of Drowsy Shoal. Nobody who sleeps in it is hurt by it.</summary>
 public sealed class AxoltSkillUltimateManager : SkillObject
 {
-    const int damageEveryTick = 10;
+    const int DamageEveryTick = 10;
 
     public static readonly Template Template = TemplateOf<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", "Field_Axolt");
 
@@ -44,7 +42,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
             return;
         }
         timeToDestroyTick--;
-        var isPulse = timeToDestroyTick % damageEveryTick == 0;
+        var isPulse = timeToDestroyTick % DamageEveryTick == 0;
         foreach (var unit in LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(
             Scene, Object.Position, skill.owner.fraction, AxoltSkillUltimate.skillDamageRadius))
         {

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>A skill that takes time to cast. An interruption costs a fixed cooldown.</summary>
@@ -12,7 +10,7 @@ public abstract class CastingSkill(
     int delayAfterUseSkill,
     bool isStopWhenUse) : BaseSkill(name, owner, type, targetType, delayAfterUseSkill, isStopWhenUse)
 {
-    const int interruptedCooldown = 300;
+    const int InterruptedCooldown = 300;
 
     public int castingDurationTick;
     public int castingDuration;
@@ -62,7 +60,7 @@ public abstract class CastingSkill(
     public void AfterInterrupt()
     {
         if (!isActive) return;
-        cooldownTick = interruptedCooldown;
+        cooldownTick = InterruptedCooldown;
         isActive = false;
         isSendCooldownToClient = false;
         owner.AddSkillCooldown(this);

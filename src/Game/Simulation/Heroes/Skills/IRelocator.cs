@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>A skill that moves its hero.</summary>

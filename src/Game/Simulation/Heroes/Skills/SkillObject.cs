@@ -1,6 +1,4 @@
-using Tidehold.Engine.Net;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Simulation;
 

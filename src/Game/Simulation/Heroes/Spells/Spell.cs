@@ -1,20 +1,17 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What all spells share: no mana, no level, and one use until the cooldown is over.</summary>
 public abstract class Spell : BaseSkill
 {
-    const int recoveryIndex = 5;
-    const int battleIndex = 4;
+    const int RecoveryIndex = 5;
+    const int BattleIndex = 4;
 
     protected Spell(string name, LivingEntity owner, int cooldown, SkillTargetType targetType = SkillTargetType.Default, bool isRecovery = false)
         : base(name, owner, SkillType.Spell, targetType, 0, true)
     {
         this.cooldown = cooldown;
         isActive = true;
-        skillIndex = isRecovery ? recoveryIndex : battleIndex;
+        skillIndex = isRecovery ? RecoveryIndex : BattleIndex;
     }
 
     /// <summary>Spells on oneself take no notice of the aim.</summary>
@@ -33,7 +30,7 @@ public abstract class Spell : BaseSkill
     public override void AfterUse()
     {
         base.AfterUse();
-        if (skillIndex == recoveryIndex) Player?.RpcSetSpellCooldown(cooldownTick, -1);
+        if (skillIndex == RecoveryIndex) Player?.RpcSetSpellCooldown(cooldownTick, -1);
         else Player?.RpcSetSpellCooldown(-1, cooldownTick);
     }
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What moves the camera beyond following: the glide at the start, the view of the Nexus, aiming far, and shaking.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Game.Net;
-
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>Who waits to come back can drag the map about under his pointer.</summary>

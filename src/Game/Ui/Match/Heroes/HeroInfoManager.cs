@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Ui.Match;
 

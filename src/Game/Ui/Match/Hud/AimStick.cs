@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;

@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

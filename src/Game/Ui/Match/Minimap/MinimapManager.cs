@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Net;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;

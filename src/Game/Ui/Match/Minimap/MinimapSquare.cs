@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation.Maps;
 

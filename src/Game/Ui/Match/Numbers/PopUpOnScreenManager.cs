@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
 using Tidehold.Engine.Sound;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Ui.Match;
@@ -16,7 +14,7 @@ public sealed partial class UILivingEntity : Component, IUnitBars, ILateUpdated
     /// <summary>How long lost health stays to be seen, and how much of the bar then goes in a second.</summary>
     const float TrailDelay = 0.5f, TrailSpeed = 0.5f;
 
-    const float damageHealthShrinkMaxTimer = 1;
+    const float DamageHealthShrinkMaxTimer = 1;
 
     /// <summary>What the mark of a full thousand stands apart from the next, as a share of the bar.</summary>
     public float healthBarcodeSize;
@@ -68,7 +66,7 @@ public sealed partial class UILivingEntity : Component, IUnitBars, ILateUpdated
 
     public void SetDamageBar()
     {
-        if (livingEntity.GetBuffByID(BuffID_Immortal) == null) damageHealthShrinkTimer = damageHealthShrinkMaxTimer;
+        if (livingEntity.GetBuffByID(BuffID_Immortal) == null) damageHealthShrinkTimer = DamageHealthShrinkMaxTimer;
     }
 
     public void LateUpdate()

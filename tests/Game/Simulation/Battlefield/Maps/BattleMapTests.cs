@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Tests.Simulation.Maps;

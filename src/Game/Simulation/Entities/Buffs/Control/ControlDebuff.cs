@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Takes its owner's freedom to act. A player in its grip can use only the spell that breaks it.</summary>

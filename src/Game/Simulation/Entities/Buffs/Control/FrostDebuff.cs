@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Freezes its owner, which also keeps other harm to its freedom away. No immunity refuses it.</summary>

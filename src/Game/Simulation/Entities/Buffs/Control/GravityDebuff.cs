@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Pulls its owner towards a point, the harder the further away it is.</summary>

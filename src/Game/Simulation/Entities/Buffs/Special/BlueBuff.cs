@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What the blue and the red monster leave to their killer. Who kills its holder takes it over.</summary>
