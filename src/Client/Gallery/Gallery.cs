@@ -18,7 +18,6 @@ public sealed class Gallery
         EffectSubjects.AddTo(gallery, effects);
         AimSubjects.AddTo(gallery);
         ScreenSubjects.AddTo(gallery, screens);
-        InterfaceSubjects.AddTo(gallery, screens, map);
         MapSubjects.AddTo(gallery, map, effects);
         return gallery;
     }

@@ -4,7 +4,7 @@ using Tidehold.Engine.Widgets;
 namespace Tidehold.Engine.Tests.Widgets;
 
 /// <summary>Screens without a window, laid out by a test, and a player's hands to use them.</summary>
-sealed class TestScreens : IDisposable
+sealed class TestScreens : Hands, IDisposable
 {
     const string Looks = """
         {
@@ -32,9 +32,8 @@ sealed class TestScreens : IDisposable
     }
 
     public string[] Mistakes { get; }
-    public Screens Screens { get; }
+    public override Screens Screens { get; }
     public Peer Peer => test.Peer;
-    public Input Input => Screens.Input;
 
     public Screen Open(string path = "test/screen") => Peer.Run(() => Screens.Show(path));
 
@@ -48,40 +47,6 @@ sealed class TestScreens : IDisposable
 
     public void Frame(double seconds = 0.05) => Peer.Frame(seconds);
 
-    public static Vector2 Middle(Widget widget) => Vector2.Transform(widget.Size / 2, widget.ToScreen);
-
-    public void Press(Widget widget, int pointer = 0)
-    {
-        Input.PointerDown(pointer, Middle(widget));
-        Frame();
-    }
-
-    public void LetGo(Vector2 at, int pointer = 0)
-    {
-        Input.PointerUp(pointer, at);
-        Frame();
-    }
-
-    public void Click(Widget widget)
-    {
-        Press(widget);
-        LetGo(Middle(widget));
-    }
-
-    public void Type(string text)
-    {
-        foreach (var letter in text.EnumerateRunes()) Input.Letter(letter.Value);
-        Frame();
-    }
-
-    public void Strike(Key key)
-    {
-        Input.KeyDown(key);
-        Frame();
-        Input.KeyUp(key);
-        Frame();
-    }
-
     public void ExpectError(string text) => test.ExpectError(text);
 
     public void Dispose()
@@ -89,6 +54,8 @@ sealed class TestScreens : IDisposable
         test.Dispose();
         Directory.Delete(root, recursive: true);
     }
+
+    protected override void Step() => Frame();
 
     void Write(string file, string text)
     {

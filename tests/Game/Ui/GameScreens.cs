@@ -11,11 +11,12 @@ public sealed class GameScreens
     public GameScreens()
     {
         var content = ContentFolder.Find();
-        (Store, Catalogue, Map) = (new ScreenStore(content), new GameCatalogue(content), BattleMap.Read(content)!);
+        (Store, Data) = (new ScreenStore(content), new GameData(content));
         content.ThrowIfWrong();
     }
 
     public ScreenStore Store { get; }
-    public GameCatalogue Catalogue { get; }
-    public BattleMap Map { get; }
+    public GameData Data { get; }
+    public GameCatalogue Catalogue => Data.Catalogue;
+    public BattleMap Map => Data.Map;
 }

@@ -1,0 +1,77 @@
+using Tidehold.API;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Menus.Tests;
+
+/// <summary>A player's game outside a match, without its window, against a real backend. A logged error fails the test.</summary>
+public sealed class ShownClient : Hands, IDisposable
+{
+    const double FrameSeconds = 0.05;
+
+    static readonly GameData data = new(ContentFolder.Find());
+    static readonly ClientData shown = new(ContentFolder.Find());
+
+    readonly TestPeer test;
+
+    public ShownClient(TestBackend backend, string name = "client")
+    {
+        test = new TestPeer(name);
+        Backend = backend;
+        Service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, "1.0");
+        Manager = ClientPeer.SetUp(Peer, data, shown);
+        // It would cover every other screen until a match begins.
+        Do(() => LoadingScreen.instance?.Object.Remove());
+    }
+
+    public TestBackend Backend { get; }
+    public Service Service { get; }
+    public TideholdNetworkManager Manager { get; }
+    public Peer Peer => test.Peer;
+    public override Screens Screens => Peer.Find<Screens>()!;
+
+    public void Do(Action action) => Peer.Run(action);
+
+    /// <summary>Creates a screen's class, which opens its layout.</summary>
+    public T Open<T>() where T : Component, new()
+    {
+        var screen = test.Create(typeof(T).Name, made => made.Add<T>()).Get<T>()!;
+        Step();
+        return screen;
+    }
+
+    /// <summary>Gives the client the session of a new guest. The result asks the backend as that same player.</summary>
+    public async Task<TestPlayer> SignIn()
+    {
+        var player = await Backend.Guest();
+        Do(() => TDHSession.SaveSessionToken(player.Token));
+        return player;
+    }
+
+    /// <summary>Runs frames until the condition holds, as the backend answers in real time.</summary>
+    /// <param name="others">Clients that run meanwhile too.</param>
+    public async Task Until(Func<bool> condition, params ShownClient[] others)
+    {
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        while (!Peer.Run(condition))
+        {
+            Step();
+            foreach (var other in others) other.Step();
+            await Task.Delay(1, timeout.Token);
+        }
+    }
+
+    /// <summary>Lets the game's time pass.</summary>
+    public void Wait(double seconds) => test.Frames((int)Math.Ceiling(seconds / FrameSeconds), FrameSeconds);
+
+    public void ExpectError(string text) => test.ExpectError(text);
+
+    public void Dispose() => test.Dispose();
+
+    protected override void Step() => Peer.Frame(FrameSeconds);
+}

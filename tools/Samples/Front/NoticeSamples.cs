@@ -1,0 +1,22 @@
+using System.Numerics;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Samples.Front;
+
+/// <summary>What may lie over any other screen.</summary>
+static class NoticeSamples
+{
+    [Sample("front/message")]
+    public static void Message(SampleStage stage) =>
+        stage.Add<ErrorNotification>().DisplayErrorWindow("The connection to the server was lost.");
+
+    [Sample("front/loading")]
+    public static void Loading(SampleStage stage) => stage.Add<LoadingScreen>();
+
+    [Sample("front/touch", Moments = [0.1f])]
+    public static void Touch(SampleStage stage)
+    {
+        stage.Add<OnTouchIndicatorManager>();
+        stage.Screens.Input.PointerDown(1, new Vector2(640, 360));
+    }
+}

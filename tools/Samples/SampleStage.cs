@@ -1,0 +1,34 @@
+using Tidehold.Game;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Net;
+
+namespace Tidehold.Samples;
+
+/// <summary>A client with the game's content and no screen open, no server and no backend.</summary>
+public sealed class SampleStage
+{
+    public SampleStage(Peer peer, GameData data, ScreenStore store)
+    {
+        (Peer, Data) = (peer, data);
+        Manager = peer.Find<TideholdNetworkManager>() ?? TideholdNetworkManager.Create(peer);
+        (Manager.isClient, Manager.ranks) = (true, data.Catalogue.Ranks);
+        Screens = new Screens(peer, store);
+        new GameAssets(data.Catalogue).Install(peer);
+    }
+
+    public Peer Peer { get; }
+    public GameData Data { get; }
+    public Screens Screens { get; }
+    public TideholdNetworkManager Manager { get; }
+    public Scene Scene => Peer.Scenes.Active;
+
+    /// <summary>Creates a screen's class, which opens its layout.</summary>
+    public T Add<T>() where T : Component, new() => Add(new T());
+
+    /// <inheritdoc cref="Add{T}()"/>
+    public T Add<T>(T component) where T : Component
+    {
+        Scene.Create(typeof(T).Name, made => made.Add(component));
+        return component;
+    }
+}
