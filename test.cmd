@@ -3,5 +3,5 @@ rem Builds everything with warnings as errors, checks the content and runs all t
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Tidehold needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
 dotnet build Tidehold.slnx -nodeReuse:false -p:EnforceCodeStyleInBuild=true -v q || exit /b 1
-dotnet run --project src\Client --no-build -v q -- content || exit /b 1
+dotnet run --project tools\Dev --no-build -v q -- content || exit /b 1
 dotnet test --solution Tidehold.slnx --no-build

@@ -1,11 +1,5 @@
 using Tidehold.Services;
 
-if (args is ["bench"])
-{
-    await Bench.Run();
-    return 0;
-}
-
 try
 {
     await using var backend = Backend.Build(args);

@@ -4,7 +4,7 @@ using Tidehold.Game;
 
 namespace Tidehold.StandIns;
 
-/// <summary><c>join</c>: sends stand-ins to a running server, for one match.</summary>
+/// <summary>Sends stand-ins to a running server, for one match.</summary>
 static class JoinCommand
 {
     const double FrameSeconds = 1 / 30.0;

@@ -1,3 +1,5 @@
+using Tidehold.Dev.Bench;
+
 namespace Tidehold.Services.Tests;
 
 public sealed class CrashTests : IDisposable

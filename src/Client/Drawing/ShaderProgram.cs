@@ -73,7 +73,9 @@ public sealed class ShaderProgram : IDisposable
 
     static string Read(string file)
     {
+        // A tool may bring shaders of its own.
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream(file)
+            ?? Assembly.GetEntryAssembly()?.GetManifestResourceStream(file)
             ?? throw new FileNotFoundException($"No shader file {file} in the program.");
         return new StreamReader(stream).ReadToEnd();
     }

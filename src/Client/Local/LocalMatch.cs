@@ -24,7 +24,7 @@ static class LocalMatch
 
     /// <summary>Fills a match with stand-ins. They leave by themselves when it is over.</summary>
     public static void Fill(int seats, string folder) =>
-        new LocalProcess("StandIns", folder).Launch("join", "--server", Address, "--count", $"{seats}").Dispose();
+        new LocalProcess("StandIns", folder).Launch("--server", Address, "--count", $"{seats}").Dispose();
 
     static Task<bool> IsListening() => Task.FromResult(
         IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(static listener => listener.Port == Port));

@@ -5,6 +5,20 @@ public sealed class CommandLine(IEnumerable<string> words)
 {
     readonly List<string> left = [.. words];
 
+    /// <summary>Runs a program. What its user can mend (an option, a file, a port) ends it with one line instead of a stack trace.</summary>
+    public static int Run(string[] words, Func<CommandLine, int> program)
+    {
+        try
+        {
+            return program(new CommandLine(words));
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or InvalidOperationException or IOException)
+        {
+            Console.Error.WriteLine(e.Message);
+            return 1;
+        }
+    }
+
     /// <summary>The next word that is no option.</summary>
     public string? Next()
     {

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+
+namespace Tidehold.Dev.Bench;
+
+/// <summary><c>bench</c>: measures the game or the backend and prints one figure a line, so that builds can be compared.</summary>
+static class BenchCommand
+{
+    public static int Run(CommandLine arguments)
+    {
+        var subject = arguments.Next();
+        var (width, height) = arguments.Size(1280, 720);
+        arguments.RefuseRest();
+        switch (subject)
+        {
+            case null:
+                RoomBench.Run();
+                TrafficBench.Run();
+                FrameBench.Run(width, height);
+                return 0;
+            case "backend":
+                BackendBench.Run().GetAwaiter().GetResult();
+                return 0;
+            default:
+                throw new ArgumentException($"There is no benchmark '{subject}'.");
+        }
+    }
+
+    public static double Seconds(Action work)
+    {
+        var start = Stopwatch.GetTimestamp();
+        work();
+        return Stopwatch.GetElapsedTime(start).TotalSeconds;
+    }
+
+    public static void Print(string name, double value, string unit, string format = "0.####") =>
+        Console.WriteLine($"{name} {value.ToString(format)} {unit}");
+}

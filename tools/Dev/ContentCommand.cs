@@ -1,0 +1,42 @@
+using Tidehold.Client.Models;
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Effects;
+using Tidehold.Engine.Sound;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation.Maps;
+
+namespace Tidehold.Dev;
+
+/// <summary><c>content</c>: reads every data file and tells all mistakes in them.</summary>
+static class ContentCommand
+{
+    public static int Run()
+    {
+        var content = ContentFolder.Find();
+        ReadAll(content);
+        foreach (var error in content.Errors) Console.Error.WriteLine(error);
+        Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");
+        return content.Errors.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Every reader of data files takes its turn here.</summary>
+    static void ReadAll(ContentFolder content)
+    {
+        var catalogue = new GameCatalogue(content);
+        var units = new UnitCatalogue(content);
+        var pictures = new ScreenStore(content).Pictures;
+        var effects = EffectCatalogue.Load(content);
+        units.CheckEffects(content, effects);
+        units.CheckSounds(content, SoundCatalogue.Load(content, effects));
+        var models = new ModelLibrary(content);
+        _ = BattleMap.Read(content);
+
+        foreach (var unit in units.All)
+            if (models.Find(unit.Model) == null) content.Report("units", unit.Name, $"there is no model '{unit.Model}'");
+        foreach (var hero in catalogue.Heroes)
+            if (units.All.All(unit => unit.Name != hero.TargetName)) content.Report("heroes", hero.TargetName, "has no numbers in units");
+        foreach (var item in ItemUI.From(catalogue.Items))
+            if (!pictures.Has(item.itemPic!)) content.Report("items", item.itemSku!, $"there is no picture '{item.itemPic}'");
+    }
+}

@@ -1,0 +1,71 @@
+using Tidehold.Client.Play;
+using Tidehold.Client.Window;
+using Tidehold.Engine.Content;
+using Tidehold.Game;
+using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Dev;
+
+/// <summary><c>match</c>: skips the menus and enters a match on a game server of this machine, which goes on when the window closes and is found again.</summary>
+static class MatchCommand
+{
+    const int Seats = 10;
+    const float SecondsToReturn = 1.5f;
+
+    public static int Run(CommandLine arguments)
+    {
+        var hero = arguments.Option("hero");
+        var address = arguments.Option("server");
+        var folder = arguments.Option("data") ?? UserFolder.Data;
+        var (width, height) = arguments.Size(1280, 720);
+        var quality = arguments.Quality();
+        arguments.RefuseRest();
+
+        var content = ContentFolder.Find();
+        var data = new GameData(content);
+        var heroes = data.Catalogue.Heroes.Select(entry => entry.TargetName);
+        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
+        var manager = game.Manager;
+        _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
+        manager.ChangeIpaddress(address ?? LocalMatch.Address);
+        var isOver = false;
+        manager.road.OnReturned.Add(() =>
+        {
+            isOver = true;
+            manager.StopClient();
+            ErrorNotification.Instance?.DisplayErrorWindow("The match is over. OK plays another.", Enter);
+        });
+        manager.road.OnDisconnected.Add(why =>
+        {
+            if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
+        });
+        game.Peer.Run(Enter);
+        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        return 0;
+
+        void Enter()
+        {
+            isOver = false;
+            if (address == null) manager.Run(EnterOwnServer(game, folder));
+            else manager.Play();
+        }
+    }
+
+    static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)
+    {
+        var manager = game.Manager;
+        var start = LocalMatch.StartPrograms(game.Peer.Secrets, folder);
+        yield return Wait.For(start);
+        if (start.Exception is { } failure)
+        {
+            manager.road.OnDisconnected.Invoke(failure.GetBaseException().Message);
+            yield break;
+        }
+        manager.Play();
+        yield return Wait.Until(() => manager.localPlayer != null);
+        // Whoever left a match is led back to it at once; others wait, and get company.
+        yield return Wait.Seconds(SecondsToReturn);
+        if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
+    }
+}

@@ -1,0 +1,32 @@
+using Tidehold.Dev.Gallery;
+using Tidehold.Client.Window;
+
+namespace Tidehold.Dev.Pictures;
+
+/// <summary><c>pictures</c>: photographs a match of stand-ins as one of them sees it, and the heroes side by side.</summary>
+static class PicturesCommand
+{
+    public static int Run(CommandLine arguments)
+    {
+        var folder = arguments.Option("out") ?? "artifacts/pictures";
+        var only = arguments.Option("only")?.Split(',');
+        var seed = int.Parse(arguments.Option("seed") ?? "3");
+        var (width, height) = arguments.Size(1280, 720);
+        var options = new WindowOptions(width, height, Hidden: true, arguments.Quality());
+        arguments.RefuseRest();
+
+        Directory.CreateDirectory(folder);
+        using (var reporter = new Reporter(options, seed))
+            reporter.Shoot(folder, only);
+
+        if (only == null || only.Contains("heroes"))
+        {
+            using var room = new GalleryRoom();
+            room.Open(options);
+            using var stage = room.SetUp(room.Gallery.Find("heroes").Single());
+            stage.Step(stage.Moments[0]);
+            room.Window.SavePicture(stage.Peer, Path.Combine(folder, "heroes.png"));
+        }
+        return 0;
+    }
+}

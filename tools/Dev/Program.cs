@@ -1,0 +1,27 @@
+using Tidehold.Dev;
+using Tidehold.Dev.Bench;
+using Tidehold.Dev.Gallery;
+using Tidehold.Dev.Pictures;
+
+const string Usage = """
+    ./dev match              straight into a match with stand-ins; --hero NAME, --server ADDRESS:PORT, --size WxH, --quality plain
+    ./dev content            checks every data file and every name in them
+    ./dev gallery NAME       shows a hero, unit, effect or screen alone; --out FILE writes a picture
+    ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N
+    ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
+    ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
+    ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line
+    ./dev format             puts the code into its form
+    """;
+
+return CommandLine.Run(args, arguments => arguments.Next() switch
+{
+    "match" => MatchCommand.Run(arguments),
+    "content" => ContentCommand.Run(),
+    "gallery" => GalleryCommand.Run(arguments),
+    "pictures" => PicturesCommand.Run(arguments),
+    "stand-ins" => JoinCommand.Run(arguments),
+    "simulate" => SimulateCommand.Run(arguments),
+    "bench" => BenchCommand.Run(arguments),
+    _ => throw new ArgumentException(Usage),
+});
