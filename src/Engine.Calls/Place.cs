@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Tidehold.Engine.Calls;
 
-/// <summary>A place in the source that can be compared.</summary>
+/// <summary>A source location with value equality, for the generator's cache.</summary>
 sealed record Place(string File, TextSpan Span, LinePositionSpan Lines)
 {
     public static Place Of(ISymbol symbol)

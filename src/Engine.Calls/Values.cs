@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tidehold.Engine.Calls;
 
-/// <summary>A list that equals another with the same elements, so that unchanged declarations write nothing anew.</summary>
+/// <summary>A list that equals another with the same elements, so that unchanged declarations aren't generated again.</summary>
 sealed class Values<T>(IEnumerable<T> items) : IReadOnlyList<T>, IEquatable<Values<T>>
 {
     readonly T[] items = [.. items];

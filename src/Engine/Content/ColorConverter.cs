@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Tidehold.Engine.Content;
 
-/// <summary>A colour is written as "#RRGGBB", or "#RRGGBBAA" when one sees through it.</summary>
+/// <summary>A colour is written as "#RRGGBB", or "#RRGGBBAA" with alpha.</summary>
 sealed class ColorConverter : JsonConverter<Color>
 {
     public override Color Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>

@@ -57,7 +57,7 @@ public sealed class ContentFolder(string root)
             .Order(StringComparer.Ordinal);
     }
 
-    /// <summary>One file as a record, or nothing after its mistakes went to <see cref="Errors"/>.</summary>
+    /// <summary>One file as a record, or null after its mistakes went to <see cref="Errors"/>.</summary>
     public T? Read<T>(string file) where T : class
     {
         var before = errors.Count;

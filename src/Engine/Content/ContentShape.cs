@@ -4,7 +4,7 @@ using System.Text.Json.Serialization.Metadata;
 namespace Tidehold.Engine.Content;
 
 /// <summary>
-/// Holds a file's keys against the record it becomes. The reader itself stops at the first mistake;
+/// Validates a file's keys against its record type. The JSON reader stops at the first mistake;
 /// a designer wants to see all of them.
 /// </summary>
 static class ContentShape
@@ -55,7 +55,7 @@ static class ContentShape
                 report(Below(key, property.Name), "is missing");
     }
 
-    /// <summary>Of a record that comes in several kinds, the one that the file names.</summary>
+    /// <summary>The subtype of a polymorphic record that the file names.</summary>
     static JsonTypeInfo? Kind(JsonElement value, JsonTypeInfo type, string key, Action<string, string> report)
     {
         if (type.PolymorphismOptions is not { } options) return type;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Tidehold.Engine.Content;
 
-/// <summary>A place on a flat thing is written as [x, y].</summary>
+/// <summary>A 2D point is written as [x, y].</summary>
 sealed class Vector2Converter : JsonConverter<Vector2>
 {
     public override Vector2 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

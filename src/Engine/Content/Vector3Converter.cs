@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Tidehold.Engine.Content;
 
-/// <summary>A place is written as [x, y, z], or as [x, z] on the ground.</summary>
+/// <summary>A position is written as [x, y, z], or as [x, z] on the ground.</summary>
 sealed class Vector3Converter : JsonConverter<Vector3>
 {
     public override Vector3 Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>Starts components and gives them their turn in every frame, in the order in which they were created.</summary>
+/// <summary>Starts components and updates them every frame, in the order in which they were created.</summary>
 sealed class Behaviours(Peer peer)
 {
     readonly List<Component> updated = [];

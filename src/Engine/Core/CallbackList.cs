@@ -1,9 +1,9 @@
 namespace Tidehold.Engine;
 
-/// <summary>What all <see cref="Callbacks"/> have in common, whatever their handlers are told.</summary>
+/// <summary>What all <see cref="Callbacks"/> have in common, whatever their handlers' arguments.</summary>
 public abstract class CallbackList<T> where T : Delegate
 {
-    /// <summary>Replaced, never changed, so that a run goes on over the handlers it began with.</summary>
+    /// <summary>Copy-on-write, so that handlers may subscribe and unsubscribe during an invocation.</summary>
     private protected T[] Handlers { get; private set; } = [];
 
     public bool IsEmpty => Handlers.Length == 0;
@@ -11,7 +11,7 @@ public abstract class CallbackList<T> where T : Delegate
     /// <summary>Adds a handler after the others; the same one may stand here several times.</summary>
     public void Add(T handler) => Handlers = [.. Handlers, handler];
 
-    /// <summary>Takes away the last registration of a handler.</summary>
+    /// <summary>Removes the last registration of a handler.</summary>
     public void Remove(T handler)
     {
         var at = Array.LastIndexOf(Handlers, handler);
@@ -20,7 +20,7 @@ public abstract class CallbackList<T> where T : Delegate
 
     public void Clear() => Handlers = [];
 
-    /// <summary>Puts one handler in place of all others.</summary>
+    /// <summary>Replaces all handlers with one.</summary>
     public void Set(T handler) => Handlers = [handler];
 
     private protected static void Report(T handler, Exception e) =>

@@ -2,7 +2,7 @@ namespace Tidehold.Engine;
 
 /// <summary>
 /// Handlers called in the order in which they were added. A handler may add and remove while they run;
-/// one that fails is logged and ends only itself.
+/// one that throws is logged and the others still run.
 /// </summary>
 public sealed class Callbacks : CallbackList<Action>
 {

@@ -9,7 +9,7 @@ public sealed class Clock
     /// <summary>Seconds since the frame before.</summary>
     public float Delta { get; private set; }
 
-    /// <summary>The frame's duration without its jitter, for what is shown to a person.</summary>
+    /// <summary>The smoothed frame time, for animation.</summary>
     public float SmoothDelta { get; private set; }
 
     public long Frame { get; private set; }

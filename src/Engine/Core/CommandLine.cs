@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>The words after a program's name: a command, its names, and options as <c>--port 7777</c>.</summary>
+/// <summary>A program's arguments: a command, its names, and options as <c>--port 7777</c>.</summary>
 public sealed class CommandLine(IEnumerable<string> words)
 {
     readonly List<string> left = [.. words];
@@ -19,7 +19,7 @@ public sealed class CommandLine(IEnumerable<string> words)
         }
     }
 
-    /// <summary>The next word that is no option.</summary>
+    /// <summary>The next argument that isn't an option.</summary>
     public string? Next()
     {
         if (left.Count == 0 || left[0].StartsWith("--")) return null;
@@ -38,7 +38,7 @@ public sealed class CommandLine(IEnumerable<string> words)
         return value;
     }
 
-    /// <summary>Whatever nobody asked for is a typing mistake.</summary>
+    /// <summary>Throws on arguments that nobody has read: they are typing mistakes.</summary>
     public void RefuseRest()
     {
         if (left.Count > 0) throw new ArgumentException($"'{left[0]}' is not known here.");

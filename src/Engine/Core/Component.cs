@@ -40,21 +40,21 @@ public abstract class Component : IRemovable
 
     public bool IsRemoved => removed || Object.IsRemoved;
 
-    /// <summary>Its turn to start came while its object was hidden.</summary>
+    /// <summary>It was due to start while its object was inactive.</summary>
     internal bool StartsWhenShown { get; set; }
 
     internal bool IsWorking => Enabled && !removed && Object.IsActive && !Object.IsRemoved;
 
-    /// <summary>At once when the component comes to be, with all components of its object in place.</summary>
+    /// <summary>Called at creation, with all components of its object in place.</summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Once, before its first update, in the first frame in which its object is active.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Each time it begins or ceases to work: with its own switch, its object's, or its removal.</summary>
+    /// <summary>Called when it is enabled or disabled: directly, through its object, or by its removal.</summary>
     protected virtual void OnSwitched(bool isOn) { }
 
-    /// <summary>Whenever its object stands elsewhere, for those that asked for it by <see cref="FollowPlace"/>.</summary>
+    /// <summary>Called when its object moves, for components that called <see cref="FollowPlace"/>.</summary>
     protected internal virtual void OnMoved() { }
 
     protected void FollowPlace() => Object.ReportMovesTo(this);
@@ -62,7 +62,7 @@ public abstract class Component : IRemovable
     /// <summary>At the end of the frame in which it was removed.</summary>
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Runs steps up to their first wait now and goes on with them as they ask for it.</summary>
+    /// <summary>Starts a routine; it runs up to its first wait at once.</summary>
     public Routine Run(IEnumerator<Wait> steps)
     {
         var routine = Peer.Routines.Start(this, steps);
@@ -73,7 +73,7 @@ public abstract class Component : IRemovable
         return routine;
     }
 
-    /// <summary>Calls an action in the next timer turn and then at every interval.</summary>
+    /// <summary>Calls an action in the next timer phase and then at every interval.</summary>
     public Timer Every(double seconds, Action action) => Peer.Timers.Add(this, action, 0, seconds);
 
     /// <summary>Calls an action once.</summary>
@@ -82,7 +82,7 @@ public abstract class Component : IRemovable
     /// <summary>Subscribes a handler until this component is destroyed.</summary>
     public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate => (subscriptions ??= new()).Add(callbacks, handler);
 
-    /// <summary>Takes the component off its object.</summary>
+    /// <summary>Removes the component from its object.</summary>
     public void Remove()
     {
         if (IsRemoved) return;
@@ -91,7 +91,7 @@ public abstract class Component : IRemovable
         Scene.Scenes.Remove(this);
     }
 
-    /// <summary>Removes the component later; the first time asked for holds.</summary>
+    /// <summary>Removes the component later; the first request wins.</summary>
     public void RemoveAfter(double seconds) => removal ??= After(seconds, Remove);
 
     /// <summary>Ends its routines and subscriptions, then runs <see cref="OnDestroyed"/>.</summary>

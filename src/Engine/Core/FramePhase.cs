@@ -1,11 +1,11 @@
 namespace Tidehold.Engine;
 
-/// <summary>The places in a frame where systems outside the scenes take their turn.</summary>
+/// <summary>The phases of a frame in which systems outside the scenes run.</summary>
 public enum FramePhase
 {
     /// <summary>First of all: messages from the network, keys and pointers.</summary>
     Receive,
-    /// <summary>After all late updates, when everything stands where it will be seen.</summary>
+    /// <summary>After all late updates, when all transforms are final.</summary>
     Late,
     /// <summary>Last of all: one packed datagram a connection.</summary>
     Send,

@@ -5,14 +5,14 @@ namespace Tidehold.Engine;
 /// <summary>Something that can be removed while others still hold it.</summary>
 public interface IRemovable
 {
-    /// <summary>True from the moment that its removal was asked for.</summary>
+    /// <summary>True from the moment its removal is requested.</summary>
     bool IsRemoved { get; }
 }
 
 /// <summary>The one way to ask whether something held still exists.</summary>
 public static class Removable
 {
-    /// <summary>The target, or nothing when it is absent or removed.</summary>
+    /// <summary>The target, or null when it is absent or removed.</summary>
     public static T? Live<T>(this T? target) where T : class, IRemovable =>
         target is { IsRemoved: false } ? target : null;
 

@@ -4,7 +4,7 @@ namespace Tidehold.Engine;
 
 /// <summary>
 /// One running participant, a server or a client, with everything that others would keep in statics:
-/// its clock, scenes, randomness and single objects. A test holds several in one process.
+/// its clock, scenes, randomness and singletons. A test holds several in one process.
 /// </summary>
 public sealed class Peer : IDisposable
 {
@@ -45,7 +45,7 @@ public sealed class Peer : IDisposable
     public void On(FramePhase phase, Action step) => steps.Add(phase, step);
 
     /// <summary>
-    /// One frame: what came in, then timers and routines, updates, steps on the ground, late updates, the end of the frame,
+    /// One frame: messages and input, then timers and routines, updates, agents and triggers, late updates, the end of the frame,
     /// removals, and last what goes out.
     /// </summary>
     public void Frame(double seconds)
@@ -80,18 +80,18 @@ public sealed class Peer : IDisposable
         return action();
     }
 
-    /// <summary>The live single object of a type; nothing once it was removed.</summary>
+    /// <summary>The live singleton of a type; null once it was removed.</summary>
     public T? Find<T>() where T : class, IRemovable =>
         Slot<T>.Index < singles.Length ? ((T?)singles[Slot<T>.Index]).Live() : null;
 
-    /// <summary>Makes an object the single one of its type, whichever was it before.</summary>
+    /// <summary>Makes an object the singleton of its type, replacing any other.</summary>
     public void Install<T>(T single) where T : class, IRemovable
     {
         if (Slot<T>.Index >= singles.Length) Array.Resize(ref singles, Slot<T>.Index + 16);
         singles[Slot<T>.Index] = single;
     }
 
-    /// <summary>Makes an object the single one of its type unless a live one exists; says whether it did.</summary>
+    /// <summary>Makes an object the singleton of its type; false if a live one exists.</summary>
     public bool Claim<T>(T single) where T : class, IRemovable
     {
         if (Find<T>() is { } other && other != single) return false;
@@ -106,7 +106,7 @@ public sealed class Peer : IDisposable
         return (T)(states[Slot<T>.Index] ??= Run(static () => new T()));
     }
 
-    /// <summary>Runs one piece of foreign code; its failure is logged and ends only itself.</summary>
+    /// <summary>Runs a callback; an exception is logged and goes no further.</summary>
     public void Guard(Action action)
     {
         try

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>Keeps its object where its sources are, without turning it: in the middle of them, by weight.</summary>
+/// <summary>Keeps its object at the weighted mean of its sources' positions, without rotating it.</summary>
 public sealed class PositionConstraint : Component, ILateUpdated
 {
     readonly List<(SceneObject Object, float Weight)> sources = [];

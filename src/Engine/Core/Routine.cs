@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>Resumable steps that belong to a component and end with it, at the latest.</summary>
+/// <summary>A coroutine that belongs to a component and ends with it at the latest.</summary>
 public sealed class Routine
 {
     IEnumerator<Wait>? steps;
@@ -20,7 +20,7 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    /// <summary>Ends the routine where it stands. One that has ended stays so.</summary>
+    /// <summary>Stops the routine; harmless if it has ended.</summary>
     public void Stop()
     {
         if (HasEnded) return;

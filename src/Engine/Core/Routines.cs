@@ -13,7 +13,7 @@ sealed class Routines(Peer peer)
         return routine;
     }
 
-    /// <summary>Goes on with every routine whose wait is over; those started meanwhile wait for the next time.</summary>
+    /// <summary>Resumes every routine whose wait is over; those started meanwhile wait for the next time.</summary>
     public void Resume(WaitKind moment)
     {
         var count = waiting.Count;

@@ -2,7 +2,7 @@ using Tidehold.Engine.Ground;
 
 namespace Tidehold.Engine;
 
-/// <summary>A place with its own objects. What happens in one scene touches no other.</summary>
+/// <summary>A world of objects, isolated from all other scenes.</summary>
 public sealed class Scene
 {
     readonly List<SceneObject> roots = [];
@@ -17,16 +17,16 @@ public sealed class Scene
     public Scenes Scenes { get; }
     public Peer Peer => Scenes.Peer;
 
-    /// <summary>Who covers which ground here: finds colliders and watches triggers.</summary>
+    /// <summary>The scene's colliders: overlap queries and triggers.</summary>
     public GroundSpace Space { get; } = new();
 
     /// <summary>Where agents can walk here.</summary>
     public Walkable Walkable { get; } = new();
 
-    /// <summary>False from the moment that its unloading was asked for.</summary>
+    /// <summary>False from the moment its unloading is requested.</summary>
     public bool IsLoaded { get; internal set; } = true;
 
-    /// <summary>The objects that hang below no other.</summary>
+    /// <summary>The objects without a parent.</summary>
     public IReadOnlyList<SceneObject> Roots => roots;
 
     /// <summary>Makes an object. All that <paramref name="build"/> puts on it is in place before any hook runs.</summary>
@@ -39,7 +39,7 @@ public sealed class Scene
         return made;
     }
 
-    /// <summary>Makes a copy of a template at a place.</summary>
+    /// <summary>Instantiates a template at a position.</summary>
     public SceneObject Create(Template template, Vector3 position = default, Quaternion? rotation = null, Action<SceneObject>? setUp = null) =>
         Create(template.Name, made =>
         {

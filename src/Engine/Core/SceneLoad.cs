@@ -1,13 +1,13 @@
 namespace Tidehold.Engine;
 
-/// <summary>A scene on its way.</summary>
+/// <summary>A scene load in progress.</summary>
 public sealed class SceneLoad(string path, bool replacesOthers)
 {
     public string Path { get; } = path;
     public bool ReplacesOthers { get; } = replacesOthers;
     public bool IsDone { get; internal set; }
 
-    /// <summary>The loaded scene; nothing when it could not be built.</summary>
+    /// <summary>The loaded scene; null when it could not be built.</summary>
     public Scene? Scene { get; internal set; }
 
     public IEnumerator<Wait> Wait()

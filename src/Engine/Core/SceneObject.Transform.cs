@@ -3,7 +3,7 @@ namespace Tidehold.Engine;
 /// <summary>Where the object is: x right, y up, z ahead; yaw turns +z towards +x.</summary>
 public sealed partial class SceneObject
 {
-    /// <summary>Something here or below hears of moves.</summary>
+    /// <summary>A component here or below follows the transform.</summary>
     bool reportsMoves;
     List<Component>? followers;
 
@@ -23,7 +23,7 @@ public sealed partial class SceneObject
         set => LocalRotation = parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(parent.Rotation) * value);
     }
 
-    /// <summary>The size in the world; turned parents with uneven scale are taken as if they stood straight.</summary>
+    /// <summary>The world scale; skew from rotated parents with uneven scale is ignored.</summary>
     public Vector3 Scale
     {
         get => parent == null ? LocalScale : parent.Scale * LocalScale;
@@ -44,7 +44,7 @@ public sealed partial class SceneObject
     public Vector3 ToLocal(Vector3 world) =>
         Divide(Vector3.Transform(world - Position, Quaternion.Conjugate(Rotation)), Scale);
 
-    /// <summary>From now on a component of the object hears of its moves, and of those above it.</summary>
+    /// <summary>Notifies a component whenever the object or one of its ancestors moves.</summary>
     internal void ReportMovesTo(Component follower)
     {
         (followers ??= []).Add(follower);

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>A thing with a place in a scene; what it is and does comes from its components.</summary>
+/// <summary>An object with a transform in a scene; what it is and does comes from its components.</summary>
 public sealed partial class SceneObject : IRemovable
 {
     readonly List<Component> components = [];
@@ -32,7 +32,7 @@ public sealed partial class SceneObject : IRemovable
     /// <summary>Whether the object and everything above it are shown.</summary>
     public bool IsActive { get; private set; } = true;
 
-    /// <summary>The object's own switch. Hiding it also ends the routines on it and below.</summary>
+    /// <summary>The object's own active flag. Hiding it also ends the routines on it and below.</summary>
     public bool IsShown
     {
         get => isShown;
@@ -43,7 +43,7 @@ public sealed partial class SceneObject : IRemovable
         }
     }
 
-    /// <summary>The object that this one moves with. Setting it keeps the place in the world.</summary>
+    /// <summary>Setting the parent keeps the world position.</summary>
     public SceneObject? Parent
     {
         get => parent;
@@ -61,7 +61,7 @@ public sealed partial class SceneObject : IRemovable
 
     public T Add<T>() where T : Component, new() => Add(new T());
 
-    /// <summary>Puts a component on the object. During the object's making, its hooks wait until all are there.</summary>
+    /// <summary>Adds a component. While the object is being built, hooks are deferred until it is complete.</summary>
     public T Add<T>(T component) where T : Component
     {
         component.Object = this;
@@ -70,7 +70,7 @@ public sealed partial class SceneObject : IRemovable
         return component;
     }
 
-    /// <summary>Makes an object that moves with this one.</summary>
+    /// <summary>Creates a child object.</summary>
     public SceneObject AddChild(string name, Action<SceneObject>? build = null) => Scene.Create(name, build, this);
 
     /// <summary>Removes the object and all below it: from now on they count as gone everywhere.</summary>
@@ -82,7 +82,7 @@ public sealed partial class SceneObject : IRemovable
         Scene.Scenes.Remove(this);
     }
 
-    /// <summary>Removes the object later; the first time asked for holds.</summary>
+    /// <summary>Removes the object later; the first request wins.</summary>
     public void RemoveAfter(double seconds)
     {
         if (removal != null || IsRemoved) return;

@@ -23,16 +23,16 @@ public sealed class Scenes
     /// <summary>Holds what outlives every change of scene.</summary>
     public Scene Lasting { get; }
 
-    /// <summary>Where things go that name no scene.</summary>
+    /// <summary>The default scene for new objects.</summary>
     public Scene Active { get; set; }
 
     /// <summary>The loaded scenes, oldest first.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Tells how a scene is built, by its path.</summary>
+    /// <summary>Registers a scene's builder under its path.</summary>
     public void Define(string path, Action<Scene> build) => builders[path] = build;
 
-    /// <summary>Asks for a scene. It is there from one of the next frames on.</summary>
+    /// <summary>Starts loading a scene; it is ready in one of the next frames.</summary>
     public SceneLoad Load(string path, bool replaceOthers = true)
     {
         if (!builders.ContainsKey(path)) throw new ArgumentException($"No scene '{path}' is defined; known are {string.Join(", ", builders.Keys)}.");
@@ -50,7 +50,7 @@ public sealed class Scenes
         if (Active == scene) Active = loaded.Count > 0 ? loaded[0] : Lasting;
     }
 
-    /// <summary>Agents take their step, then triggers tell who came and went.</summary>
+    /// <summary>Moves the agents, then raises the triggers' enter and leave events.</summary>
     internal void StepGround(float seconds)
     {
         StepGround(Lasting, seconds);
@@ -114,7 +114,7 @@ public sealed class Scenes
     internal void UnloadAll()
     {
         foreach (var scene in loaded.ToArray()) Unload(scene);
-        // What is in a scene may need until its end what outlives it.
+        // Scenes go first: their objects' hooks may still use the lasting ones.
         FinishRemovals();
         foreach (var root in Lasting.Roots.ToArray()) root.Remove();
         FinishRemovals();

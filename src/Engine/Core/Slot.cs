@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>A number for each type, so that a peer finds its single objects without hashing.</summary>
+/// <summary>A number for each type, so that a peer finds its singletons without hashing.</summary>
 static class Slot<T>
 {
     public static readonly int Index = Slots.Next();

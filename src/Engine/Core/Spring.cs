@@ -1,13 +1,13 @@
 namespace Tidehold.Engine;
 
 /// <summary>
-/// Brings a value to its goal as a damped spring does: it takes up speed, slows down in time and doesn't swing past.
+/// A critically damped spring: eases a value to its goal without overshoot.
 /// The caller keeps the speed from step to step.
 /// </summary>
 public static class Spring
 {
-    /// <param name="time">About how long the way takes.</param>
-    /// <param name="seconds">How long this step is.</param>
+    /// <param name="time">Roughly the time to reach the goal.</param>
+    /// <param name="seconds">The time step.</param>
     public static float Step(float value, float goal, ref float speed, float time, float seconds)
     {
         var (pull, left) = Of(time, seconds);

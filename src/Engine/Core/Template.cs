@@ -1,4 +1,4 @@
 namespace Tidehold.Engine;
 
-/// <summary>A named recipe for scene objects. Copies bear its name, by which others find them.</summary>
+/// <summary>A named recipe for scene objects. Its instances bear its name.</summary>
 public sealed record Template(string Name, Action<SceneObject> Build);

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine;
 
-/// <summary>A call that comes once or again and again, for as long as its component lives.</summary>
+/// <summary>A one-shot or repeating call, for as long as its component lives.</summary>
 public sealed class Timer
 {
     readonly Component owner;

@@ -1,11 +1,11 @@
 namespace Tidehold.Engine;
 
-/// <summary>Rotations as the game thinks of them.</summary>
+/// <summary>Rotation helpers.</summary>
 public static class Turn
 {
     const float Radians = MathF.PI / 180;
 
-    /// <summary>Looks along a direction; along nothing it keeps the given rotation.</summary>
+    /// <summary>The rotation that looks along a direction; the given one for a zero vector.</summary>
     public static Quaternion Along(Vector3 direction, Quaternion otherwise)
     {
         var flat = MathF.Sqrt(direction.X * direction.X + direction.Z * direction.Z);
@@ -22,7 +22,7 @@ public static class Turn
         return MathF.Atan2(ahead.X, ahead.Z) / Radians;
     }
 
-    /// <summary>The unit vector of a direction; that of nothing is nothing.</summary>
+    /// <summary>The unit vector of a direction; zero for a zero vector.</summary>
     public static Vector3 Unit(Vector3 direction)
     {
         var length = direction.Length();

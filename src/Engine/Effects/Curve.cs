@@ -4,7 +4,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Engine.Effects;
 
-/// <summary>A value over a life: evenly spaced numbers, straight between them. Written as one number or a list.</summary>
+/// <summary>A value over a lifetime: evenly spaced keys, linearly interpolated. Written as one number or a list.</summary>
 [JsonConverter(typeof(Reader))]
 public sealed class Curve(params float[] values)
 {

@@ -3,7 +3,7 @@ using Tidehold.Engine.Views;
 namespace Tidehold.Engine.Effects;
 
 /// <summary>
-/// One kind of piece with its picture, ready to play. Curves run over a piece's life, places are [left, up, ahead]
+/// One particle emitter, ready to play. Curves run over a particle's life, positions are [left, up, ahead]
 /// from the host, angles are degrees, lengths units, times seconds.
 /// </summary>
 public sealed class EffectLayer
@@ -34,32 +34,32 @@ public sealed class EffectLayer
 
     public required Curve Alpha { get; init; }
 
-    /// <summary>The share that has melted away, in ragged patches.</summary>
+    /// <summary>The fraction that has dissolved.</summary>
     public required Curve Melt { get; init; }
 
-    /// <summary>0 adds light to what lies behind, 1 covers it.</summary>
+    /// <summary>0 is additive, 1 is alpha-blended.</summary>
     public float Cover { get; init; }
 
     /// <summary>How often a second its picture turns over, as lightning does.</summary>
     public float Flicker { get; init; }
 
-    // The pieces.
+    // The particles.
 
     public float At { get; init; }
 
-    /// <summary>How long a piece lives.</summary>
+    /// <summary>How long a particle lives.</summary>
     public float For { get; init; }
 
-    /// <summary>Its pieces begin again when their life is over, as long as the effect stays.</summary>
+    /// <summary>Its particles begin again when their life is over, as long as the effect stays.</summary>
     public bool Loops { get; init; }
 
-    /// <summary>So many pieces at once, at <see cref="At"/>.</summary>
+    /// <summary>So many particles at once, at <see cref="At"/>.</summary>
     public int Count { get; init; }
 
-    /// <summary>Seconds in which these pieces begin one after the other, in the order in which they stand.</summary>
+    /// <summary>Seconds in which these particles begin one after the other, in the order in which they stand.</summary>
     public float Run { get; init; }
 
-    /// <summary>So many pieces a second, from <see cref="At"/> to <see cref="Until"/>.</summary>
+    /// <summary>So many particles a second, from <see cref="At"/> to <see cref="Until"/>.</summary>
     public float Rate { get; init; }
 
     public float Until { get; init; }
@@ -71,13 +71,13 @@ public sealed class EffectLayer
 
     public Vector3 Off { get; init; }
 
-    /// <summary>Its pieces move with the host; others stay behind.</summary>
+    /// <summary>Its particles are in the host's local space; others stay in world space.</summary>
     public bool Rides { get; init; }
 
-    /// <summary><see cref="Off"/> is meant as the player sees it: left, up and towards the player, however the host turns.</summary>
+    /// <summary><see cref="Off"/> is in view space: left, up and towards the player, however the host turns.</summary>
     public bool Steady { get; init; }
 
-    // The way of a piece.
+    // Motion.
 
     /// <summary>Speeds: away from the middle, up, ahead, and anywhere.</summary>
     public float Out { get; init; }
@@ -99,7 +99,7 @@ public sealed class EffectLayer
     /// <summary>Degrees a second around the host.</summary>
     public float Orbit { get; init; }
 
-    // How a piece lies.
+    // Orientation.
 
     public StartTurn Turn { get; init; }
 
@@ -136,10 +136,10 @@ public sealed class EffectLayer
     /// <summary>A ribbon that stands like a fence; others lie like a blade's cut.</summary>
     public bool Stand { get; init; }
 
-    /// <summary>The share of its life that a ribbon takes to run its way.</summary>
+    /// <summary>The fraction of its life that a ribbon's sweep takes.</summary>
     public float Sweep { get; init; }
 
-    /// <summary>The share of the way that stays visible behind its head.</summary>
+    /// <summary>The fraction of the sweep that stays visible behind its head.</summary>
     public float Tail { get; init; }
 
     public int Tiles { get; init; }
@@ -147,7 +147,7 @@ public sealed class EffectLayer
     /// <summary>How far the middle of a beam stands above the straight line.</summary>
     public float Sag { get; init; }
 
-    /// <summary>How long a trail keeps the way it came.</summary>
+    /// <summary>The lifetime of a trail's points.</summary>
     public float Keep { get; init; }
 
     public bool LiesOnGround => Kind is LayerKind.Sign or LayerKind.Light;

@@ -43,7 +43,7 @@ sealed class EffectReader(ContentFolder content)
     {
         if (content.Read<AtlasEntry>($"{Shared}/atlas.json") is not { } atlas) return;
         float width = atlas.Size[0], height = atlas.Size[1];
-        // A pixel stays free all around, or a neighbour's edge shows.
+        // A pixel stays free all around, or the neighbouring region bleeds in.
         foreach (var (name, at) in atlas.Regions)
             shapes[name] = new AtlasRegion((at[0] + 1) / width, (at[1] + 1) / height,
                 (at[0] + at[2] - 1) / width, (at[1] + at[3] - 1) / height);
@@ -200,7 +200,7 @@ sealed class EffectReader(ContentFolder content)
 
     void Report(string below, string text) => content.Report(file, below.Length == 0 ? key : $"{key}.{below}", text);
 
-    /// <summary>An entry's own keys laid over those of the one it names.</summary>
+    /// <summary>An entry's own keys merged over those of its base entry.</summary>
     static T? Over<T>(T own, T? named) where T : class
     {
         if (named == null) return null;

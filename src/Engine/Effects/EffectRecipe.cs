@@ -15,7 +15,7 @@ public sealed class EffectRecipe
 
     public bool Stays => Life == 0;
 
-    /// <summary>At most one on a host.</summary>
+    /// <summary>At most one instance per host.</summary>
     public bool One { get; init; }
 
     /// <summary>Goes where its host goes, but doesn't turn with it.</summary>
@@ -37,7 +37,7 @@ public sealed class EffectRecipe
 
     public required EffectLayer[] Layers { get; init; }
 
-    /// <summary>When the last piece is gone, if nobody ends it before.</summary>
+    /// <summary>When the last particle is gone, if nobody ends it before.</summary>
     public float Length { get; init; }
 
     public required EffectShow Show { get; init; }

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Effects;
 
-/// <summary>A peer's way to whatever plays its effects; without a window there is nobody.</summary>
+/// <summary>Holds the peer's effect player, which is null without a window.</summary>
 public sealed class EffectStage
 {
     public IEffectPlayer? Player { get; set; }

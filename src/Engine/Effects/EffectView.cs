@@ -4,7 +4,7 @@ namespace Tidehold.Engine.Effects;
 
 /// <summary>
 /// Shows an effect where its object stands. The game names it and says whose it is; a window plays it,
-/// a server carries it in silence.
+/// a server ignores it.
 /// </summary>
 public sealed class EffectView(EffectRecipe recipe) : Component
 {
@@ -13,7 +13,7 @@ public sealed class EffectView(EffectRecipe recipe) : Component
 
     public EffectRecipe Recipe { get; } = recipe;
 
-    /// <summary>Whose it is for the player who looks.</summary>
+    /// <summary>Its side as the local player sees it.</summary>
     public ViewSide Side { get; set; }
 
     /// <summary>A colour in place of the recipe's.</summary>
@@ -30,10 +30,10 @@ public sealed class EffectView(EffectRecipe recipe) : Component
     /// <summary>What a beam reaches.</summary>
     public SceneObject? Target { get; set; }
 
-    /// <summary>What its pieces bend towards.</summary>
+    /// <summary>What its particles bend towards.</summary>
     public EffectPull? Pull { get; set; }
 
-    /// <summary>The speed ahead of its fastest pieces, in place of the recipe's.</summary>
+    /// <summary>The speed ahead of its fastest particles, in place of the recipe's.</summary>
     public float? StartSpeed { get; set; }
 
     public bool IsHidden => !Object.IsActive || Object.Position.Y >= HiddenHeight;

@@ -4,7 +4,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Engine.Effects;
 
-/// <summary>One paint, or several that follow each other over a piece's life.</summary>
+/// <summary>One paint, or several that follow each other over a particle's life.</summary>
 [JsonConverter(typeof(Reader))]
 sealed class PaintNames(params string[] names)
 {

@@ -4,7 +4,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Engine.Effects;
 
-/// <summary>Where the pieces of a layer begin: all in one point, or on a shape of some measure, written ["ring", 1.5].</summary>
+/// <summary>Where the particles of a layer begin: all in one point, or on a shape of some measure, written ["ring", 1.5].</summary>
 [JsonConverter(typeof(Reader))]
 public readonly record struct SpawnShape(SpawnShape.Form Kind, float Measure)
 {

@@ -4,7 +4,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Engine.Effects;
 
-/// <summary>A piece's first angle: a number of degrees, or "any".</summary>
+/// <summary>A particle's first angle: a number of degrees, or "any".</summary>
 [JsonConverter(typeof(Reader))]
 public readonly record struct StartTurn(float Degrees, bool IsAny = false)
 {

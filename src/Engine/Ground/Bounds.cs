@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Ground;
 
-/// <summary>An upright rectangle around something on the ground.</summary>
+/// <summary>An axis-aligned bounding box on the ground.</summary>
 readonly record struct Bounds(Vector2 Min, Vector2 Max)
 {
     public static Bounds Nothing => new(new Vector2(float.MaxValue), new Vector2(float.MinValue));

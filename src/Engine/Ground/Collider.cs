@@ -28,7 +28,7 @@ public sealed class Collider : Component
 
     public bool Overlaps(Collider other) => DepthIn(other) > 0;
 
-    /// <summary>How far one of the two would have to move to leave the other; 0 when they are apart.</summary>
+    /// <summary>The penetration depth; 0 when they don't overlap.</summary>
     public float DepthIn(Collider other) => Placed().DepthIn(other.Placed());
 
     protected override void OnCreated() => FollowPlace();

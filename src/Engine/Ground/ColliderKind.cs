@@ -5,8 +5,8 @@ public enum ColliderKind
 {
     /// <summary>To be found by queries, and to set off triggers.</summary>
     Solid,
-    /// <summary>To tell which solid ones come and go; queries find it only when they ask for triggers.</summary>
+    /// <summary>To report solid colliders that enter and leave; queries find it only when they ask for triggers.</summary>
     Trigger,
-    /// <summary>To be held against others, as the area of a blow. Nobody finds it.</summary>
+    /// <summary>To be tested against others, as a hit area. Queries never return it.</summary>
     Probe,
 }

@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Ground;
 
 /// <summary>
-/// A convex piece of ground: corners counter-clockwise (x right, z up), with a rounding around them.
+/// A convex piece of ground: corners counter-clockwise (x right, z up), inflated by a radius.
 /// Only discs, which have one corner, are rounded.
 /// </summary>
 readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds bounds)
@@ -13,7 +13,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds
 
     public Bounds Bounds { get; } = bounds;
 
-    /// <summary>How far one of the two would have to move to leave the other; 0 when they are apart.</summary>
+    /// <summary>The penetration depth; 0 when they don't overlap.</summary>
     public float DepthIn(Convex other)
     {
         var bothRoundings = rounding + other.rounding;
@@ -42,7 +42,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds
         return depth;
     }
 
-    /// <summary>The one direction that edges can't tell: from a piece's nearest corner to a disc's centre.</summary>
+    /// <summary>The separating axis that edges don't give: from a piece's nearest corner to a disc's centre.</summary>
     static float AtCorner(ReadOnlySpan<Vector2> piece, Vector2 centre, float rounding)
     {
         var nearest = piece[0];
@@ -55,7 +55,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds
         return rounding - Vector2.Dot(centre, outward) - Begin(piece, -outward);
     }
 
-    /// <summary>How far along a direction the piece begins.</summary>
+    /// <summary>The minimum of the piece's projection on an axis.</summary>
     static float Begin(ReadOnlySpan<Vector2> piece, Vector2 direction)
     {
         var begin = float.MaxValue;

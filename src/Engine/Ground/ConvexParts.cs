@@ -13,7 +13,7 @@ sealed class ConvexParts
     /// <summary>All corners, each once.</summary>
     public List<Vector2> Corners { get; } = [];
 
-    /// <summary>Counter-clockwise numbers of corners.</summary>
+    /// <summary>Corner indices, counter-clockwise.</summary>
     public List<int[]> Polygons { get; } = [];
 
     /// <summary>The parts of an area given by its outline and the outlines of its holes.</summary>
@@ -24,7 +24,7 @@ sealed class ConvexParts
         return parts;
     }
 
-    /// <summary>Cuts up an area: outer paths counter-clockwise, holes clockwise. Returns the numbers of its polygons.</summary>
+    /// <summary>Cuts up an area: outer paths counter-clockwise, holes clockwise. Returns the indices of its polygons.</summary>
     public Range Add(Paths64 area)
     {
         if (Clipper.Triangulate(area, out var triangles, true) != TriangulateResult.success)
@@ -43,7 +43,7 @@ sealed class ConvexParts
                 if (byEdge.ContainsKey((edge.Item2, edge.Item1))) seams.Add(edge);
             }
         }
-        // Long seams first leave few and round polygons.
+        // Merging across the longest edges first leaves few, compact polygons.
         foreach (var seam in seams.OrderByDescending(s => Vector2.DistanceSquared(Corners[s.From], Corners[s.To]))) Mend(seam);
         Polygons.AddRange(byEdge.Values.Distinct());
         return first..Polygons.Count;
@@ -63,7 +63,7 @@ sealed class ConvexParts
         return numbers[point] = Corners.Count - 1;
     }
 
-    /// <summary>Joins the polygons on both sides of a seam if the whole stays convex.</summary>
+    /// <summary>Merges the polygons on both sides of an edge if the result is convex.</summary>
     void Mend((int From, int To) seam)
     {
         var left = byEdge[seam];

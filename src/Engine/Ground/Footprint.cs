@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Ground;
 
-/// <summary>A shape at its place: what a thing covers of the ground, for its owner to be found by.</summary>
+/// <summary>A shape placed on the ground, by which queries find its owner.</summary>
 public sealed class Footprint
 {
     readonly Vector2[] corners;
@@ -62,7 +62,7 @@ public sealed class Footprint
 
     public bool Overlaps(Footprint other) => DepthIn(other) > 0;
 
-    /// <summary>How far one of the two would have to move to leave the other; 0 when they are apart.</summary>
+    /// <summary>The penetration depth; 0 when they don't overlap.</summary>
     public float DepthIn(Footprint other)
     {
         var deepest = 0f;

@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 namespace Tidehold.Engine.Ground;
 
 /// <summary>
-/// Footprints in the order in which they came, their bounds side by side. A room has some 150: looking through all
+/// Footprints in insertion order, their bounds packed for SIMD. A room has some 150: scanning all
 /// of them, eight at a time, takes less than keeping a grid in order, and finds them in a fixed order.
 /// </summary>
 sealed class FootprintRow

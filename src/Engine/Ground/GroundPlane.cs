@@ -14,9 +14,9 @@ public static class GroundPlane
         return new Vector2(sin, cos);
     }
 
-    /// <summary>The yaw of a direction; 0 for none.</summary>
+    /// <summary>The yaw of a direction; 0 for null.</summary>
     public static float Yaw(Vector2 direction) => MathF.Atan2(direction.X, direction.Y);
 
-    /// <summary>Above zero when b lies to the left of a, seen from above with z ahead.</summary>
+    /// <summary>The 2D cross product: positive when b lies to the left of a, seen from above with z ahead.</summary>
     internal static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -40,7 +40,7 @@ public sealed class GroundSpace
         return Overlap(new Convex(corners), layers, found, withTriggers);
     }
 
-    /// <summary>Looks who is in each trigger now. Returns who came in and who went out since the last step.</summary>
+    /// <summary>Updates all triggers. Returns the entries and exits since the last update.</summary>
     public ReadOnlySpan<Crossing> Step()
     {
         crossings.Clear();

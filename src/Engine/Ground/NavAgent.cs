@@ -1,8 +1,8 @@
 namespace Tidehold.Engine.Ground;
 
 /// <summary>
-/// Walks its object over the scene's mesh, and never off it: to a destination by the shortest way, or step by step as
-/// told. Agents give way to each other, so that units don't stand in one another.
+/// Moves its object over the scene's navigation mesh: along the shortest path to a destination, or as
+/// steered. Agents push each other apart, so that units don't overlap.
 /// </summary>
 public sealed class NavAgent : Component
 {
@@ -10,10 +10,10 @@ public sealed class NavAgent : Component
     const float DriftTime = 0.05f;
     const float TurnSpeed = 720;
 
-    /// <summary>The share of a step under which the way counts as barred.</summary>
+    /// <summary>The fraction of a step under which the agent counts as blocked.</summary>
     const float Halting = 0.3f;
 
-    /// <summary>How broad a thing may be that is walked around, and how much longer the way may get by it.</summary>
+    /// <summary>The widest obstacle that is steered around, and the longest detour for it.</summary>
     const float Obstacle = 6, LongestDetour = 2;
 
     readonly List<Vector2> path = [], detour = [];
@@ -26,16 +26,16 @@ public sealed class NavAgent : Component
     /// <summary>Units a second.</summary>
     public float Speed { get; set; } = 5.5f;
 
-    /// <summary>The room that others leave it.</summary>
+    /// <summary>Its avoidance radius.</summary>
     public float Radius { get; set; } = 0.5f;
 
     /// <summary>Keeps it from following its path; it can still be moved, pulled and pushed.</summary>
     public bool IsStopped { get; set; }
 
-    /// <summary>Others give way to it, it gives way to none: for units whose player says where they are.</summary>
+    /// <summary>It pushes others and is never pushed: for units that a player steers.</summary>
     public bool HoldsGround { get; set; }
 
-    /// <summary>The areas of the mesh that it may stand on. Where the new ones close the ground under it, it settles beside.</summary>
+    /// <summary>The areas of the mesh that it may stand on. If the new mask excludes its position, it snaps to the nearest allowed one.</summary>
     public int AreaMask
     {
         get;
@@ -50,7 +50,7 @@ public sealed class NavAgent : Component
 
     public bool HasPath => destination != null;
 
-    /// <summary>Where it goes; where it stands, once it got there or was told to go nowhere.</summary>
+    /// <summary>The end of its path; its own position when it has none.</summary>
     public Vector3 Destination
     {
         get => destination ?? Object.Position;
@@ -63,7 +63,7 @@ public sealed class NavAgent : Component
     }
 
     /// <summary>
-    /// How it moves, by its own steps and by what pulls it. What is set beyond its own pace carries it away for a moment,
+    /// Its own velocity plus external pulls. What is set on top of its own lasts for a moment only,
     /// so a pull has to be renewed; zero ends that.
     /// </summary>
     public Vector3 Velocity
@@ -104,7 +104,7 @@ public sealed class NavAgent : Component
         Push(way * Math.Min(1, distance / MathF.Max(way.Length(), 1e-3f)));
     }
 
-    /// <summary>Puts it down at a point, or at the nearest one where it may stand.</summary>
+    /// <summary>Teleports it to the nearest allowed point of the mesh.</summary>
     public void Warp(Vector3 point)
     {
         isPathOld = true;
@@ -161,7 +161,7 @@ public sealed class NavAgent : Component
             GoTowards(to);
             if (Vector2.DistanceSquared(Ground, to) > 1e-5f)
             {
-                // Pushed off its way, it ran into a wall.
+                // Pushed off its path, it ran into a wall.
                 isPathOld = true;
                 return;
             }

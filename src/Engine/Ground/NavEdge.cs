@@ -8,13 +8,13 @@ readonly record struct NavEdge(Vector2 From, Vector2 To, int FromCorner, int ToC
     /// <summary>The polygon on the other side, or -1 where the mesh ends.</summary>
     public int Neighbour { get; init; } = -1;
 
-    /// <summary>The number that this edge has among those of the neighbour.</summary>
+    /// <summary>The index of this edge in the neighbour.</summary>
     public int Twin { get; init; } = -1;
 
-    /// <summary>How far a point lies outside; below zero inside.</summary>
+    /// <summary>The signed distance of a point: negative inside.</summary>
     public float Beyond(Vector2 point) => Vector2.Dot(point - From, Outward);
 
-    /// <summary>The point at a share of the way along it; the ends are exact.</summary>
+    /// <summary>The point at a fraction of its length; the ends are exact.</summary>
     public Vector2 At(float share) => share <= 0 ? From : share >= 1 ? To : Vector2.Lerp(From, To, share);
 
     public Vector2 Nearest(Vector2 point)

@@ -7,7 +7,7 @@ public sealed partial class NavMesh
     /// <summary>How far, in metres, the mesh may cut the rounding of a corner.</summary>
     const double Coarseness = 0.04;
 
-    /// <summary>Ways keep this far from the corners round which they bend, so that no rounding error leads into a wall.</summary>
+    /// <summary>Paths keep this far from corners, so that no rounding error leads into a wall.</summary>
     const float BendClearance = 0.01f;
 
     /// <summary>
@@ -59,7 +59,7 @@ public sealed partial class NavMesh
 
     static (int From, int To) EdgeOf(int[] polygon, int number) => (polygon[number], polygon[(number + 1) % polygon.Length]);
 
-    /// <summary>Ways bend only where a wall ends: for each such corner, the step that leads clear of it.</summary>
+    /// <summary>Paths bend only at convex wall corners: for each, the offset that clears it.</summary>
     static Vector2[] FindBends(NavEdge[][] polygons, int[] areas, int corners)
     {
         var into = new Vector2[corners];

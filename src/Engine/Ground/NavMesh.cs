@@ -6,10 +6,10 @@ namespace Tidehold.Engine.Ground;
 /// </summary>
 public sealed partial class NavMesh
 {
-    /// <summary>The areas, as bits: who may walk where is a sum of them.</summary>
+    /// <summary>The areas, as bits of an area mask.</summary>
     public const int OpenGround = 1, InsideWalls = 8;
 
-    /// <summary>Who is stopped at an edge stands this far from it, to be surely on the right side.</summary>
+    /// <summary>An agent stops this far before an edge, so that rounding can't put it outside.</summary>
     const float Gap = 1e-3f;
     const float Tolerance = 1e-4f;
 
@@ -30,7 +30,7 @@ public sealed partial class NavMesh
 
     internal bool IsOpen(int polygon, int allowed) => polygon >= 0 && (areas[polygon] & allowed) != 0;
 
-    /// <summary>For a corner round which ways can bend, the small step that leads clear of it; zero for all others.</summary>
+    /// <summary>For a corner at which paths can bend, the offset that clears it; zero for all others.</summary>
     internal Vector2 Bend(int corner) => bends[corner];
 
     public bool Contains(Vector2 point, int allowed = OpenGround) => Find(point, allowed) >= 0;
@@ -57,7 +57,7 @@ public sealed partial class NavMesh
     }
 
     /// <summary>
-    /// The nearest ground to a point, on the side that faces who comes from elsewhere if it isn't much farther there: so
+    /// The nearest ground to a point, preferring the side that faces the walker if it isn't much farther: so
     /// a tower is approached from where one stands.
     /// </summary>
     public Foothold Nearest(Vector2 point, Vector2 seenFrom, int allowed = OpenGround)
@@ -98,7 +98,7 @@ public sealed partial class NavMesh
         return from;
     }
 
-    /// <summary>Walks straight on until the point or, with false, until an edge that is closed.</summary>
+    /// <summary>Raycasts along the mesh; false when a closed edge stops it.</summary>
     bool Walk(ref Foothold at, Vector2 to, int allowed, out Vector2 wall)
     {
         wall = default;
@@ -125,8 +125,8 @@ public sealed partial class NavMesh
     }
 
     /// <summary>
-    /// The edge by which a straight way leaves a polygon: it runs from the way's right to its left. Corners decide,
-    /// not distances, so that neighbours always agree and no way slips through between them.
+    /// The edge by which a ray leaves a polygon: it runs from the ray's right to its left. Corners decide,
+    /// not distances, so that neighbours always agree and no ray slips through between them.
     /// </summary>
     int Exit(int polygon, Vector2 from, Vector2 to)
     {
@@ -140,7 +140,7 @@ public sealed partial class NavMesh
             wasLeft = isLeft;
         }
 
-        // The way only touches the polygon, at its rim.
+        // The ray only grazes the polygon.
         var exit = 0;
         for (var i = 1; i < edges.Length; i++)
             if (edges[i].Beyond(to) > edges[exit].Beyond(to)) exit = i;

@@ -1,16 +1,16 @@
 namespace Tidehold.Engine.Ground;
 
 /// <summary>
-/// Finds shortest ways over a mesh. From each bend of a way it looks through edge after edge, as far as it can see, and
-/// bends again only at corners that hide something: so the way found is the shortest there is.
-/// It keeps its memory between searches. Each scene has its own; the mesh is shared.
+/// Any-angle A* over a mesh. From each turning point it expands the visible interval edge by edge, and
+/// turns again only at occluding corners, so the path found is the shortest.
+/// It reuses its buffers between searches. Each scene has its own; the mesh is shared.
 /// </summary>
 public sealed class PathFinder(NavMesh mesh)
 {
     const float Tolerance = 1e-4f;
     const int None = -1, Refused = -2, Arrived = -1;
 
-    /// <summary>A point where a way bends, and how long it is until there.</summary>
+    /// <summary>A turning point, with the path length up to it.</summary>
     readonly record struct Bend(Vector2 Point, int Corner, int Before, float Length);
 
     /// <summary>What can be seen from a bend through an edge, into the polygon behind it.</summary>
@@ -25,7 +25,7 @@ public sealed class PathFinder(NavMesh mesh)
     int allowed;
     Foothold goal;
 
-    /// <summary>Fills the path with the points to walk to, one after the other. False when there is no way.</summary>
+    /// <summary>Fills the path with the points to walk to, one after the other. False when there is no path.</summary>
     public bool Find(Foothold from, Foothold to, List<Vector2> path, int allowedAreas = NavMesh.OpenGround)
     {
         path.Clear();
@@ -99,7 +99,7 @@ public sealed class PathFinder(NavMesh mesh)
     }
 
     /// <summary>
-    /// At which share of an edge, which runs from right to left, a ray from the eye crosses it: 0 when all of it lies
+    /// At which fraction of an edge, which runs from right to left, a ray from the eye crosses it: 0 when all of it lies
     /// to the left. An edge along the ray, or one that only the ray's backward half meets, counts as in view.
     /// </summary>
     static float Cut(Vector2 eye, Vector2 ray, in NavEdge edge, float inView)
@@ -134,7 +134,7 @@ public sealed class PathFinder(NavMesh mesh)
         open.Enqueue(views.Count - 1, bends[bend].Length + Estimate(bends[bend].Point, right, left));
     }
 
-    /// <summary>The least that the way from an eye through an edge to the goal can measure.</summary>
+    /// <summary>The heuristic: a lower bound of the path from an eye through an edge to the goal.</summary>
     float Estimate(Vector2 eye, Vector2 right, Vector2 left)
     {
         var target = goal.Point;

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Ground;
 
-/// <summary>Which polygons of a mesh lie in which square of the ground.</summary>
+/// <summary>A uniform grid over a mesh's polygons, for point location.</summary>
 sealed class PolygonGrid
 {
     const float CellSize = 4;

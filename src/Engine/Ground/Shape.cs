@@ -2,7 +2,7 @@ namespace Tidehold.Engine.Ground;
 
 /// <summary>
 /// What a thing covers on the ground, relative to where it stands and looks (x right, y ahead).
-/// It never changes, so all copies of a thing share one.
+/// It never changes, so all instances share one.
 /// </summary>
 public sealed class Shape
 {
@@ -15,12 +15,12 @@ public sealed class Shape
     internal Piece[] Pieces { get; }
     internal float Rounding { get; }
 
-    /// <summary>Whether it is the same from all sides.</summary>
+    /// <summary>Whether it is a centred disc, which needs no rotation.</summary>
     internal bool IsRound => Corners.Length == 1 && Corners[0] == Vector2.Zero;
 
     public static Shape Disc(float radius, Vector2 centre = default) => new([centre], [new Piece(0, 1)], radius);
 
-    /// <summary>A box as wide as its first and as long, the way it looks, as its second number.</summary>
+    /// <summary>A box whose length runs along the forward axis.</summary>
     public static Shape Box(float width, float length, Vector2 centre = default)
     {
         var corners = new Vector2[4];

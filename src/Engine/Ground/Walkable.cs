@@ -6,7 +6,7 @@ namespace Tidehold.Engine.Ground;
 /// </summary>
 public sealed class Walkable
 {
-    /// <summary>How fast agents that stand in each other come apart: the share left after a second is e to minus this.</summary>
+    /// <summary>The exponential decay rate of the overlap between agents, per second.</summary>
     const float Unease = 8;
 
     readonly List<NavAgent> agents = [];
@@ -53,7 +53,7 @@ public sealed class Walkable
                 if (distance >= reach * reach || (one.Holds && other.Holds)) continue;
 
                 distance = MathF.Sqrt(distance);
-                // Two at the very same point part in a direction of their own.
+                // Agents at the same point separate in a direction given by their index.
                 var push = (distance > 1e-3f ? apart / distance : GroundPlane.Direction(i)) * ((reach - distance) * share);
                 if (!one.Holds) one.Push += other.Holds ? push : push / 2;
                 if (!other.Holds) other.Push -= one.Holds ? push : push / 2;

@@ -47,7 +47,7 @@ public sealed class Input
     /// <summary>Whether the key went down in this frame.</summary>
     public bool WasPressed(Key key) => !IsTyping && pressed.Contains(key);
 
-    /// <summary>A direction by its name, as sticks and keys write it: -1 to 1, and 0 when nobody does.</summary>
+    /// <summary>A named axis, written by sticks and keys: -1 to 1, 0 at rest.</summary>
     public float Axis(string name)
     {
         var value = axes.GetValueOrDefault(name);

@@ -11,5 +11,5 @@ enum InputKind
     Wheel,
 }
 
-/// <summary>One thing that the player did, in the order in which it happened.</summary>
+/// <summary>One input event.</summary>
 readonly record struct InputEvent(InputKind Kind, int Code, Vector2 Position = default);

@@ -27,7 +27,7 @@ public sealed class Pointer
     /// <summary>What it was pressed on, until it is let go.</summary>
     public Widget? Pressed { get; internal set; }
 
-    /// <summary>What it is over, from the nearest widget outwards.</summary>
+    /// <summary>The hovered widgets, innermost first.</summary>
     internal List<Widget> Over { get; } = [];
     internal Widget? Dragged { get; set; }
     public bool IsKey => Id < 0;

@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// The way between a server and one client, as either side holds it. All messages of a frame travel together at its end.
+/// The connection between a server and one client. A frame's messages are sent together at its end.
 /// </summary>
 public sealed class Connection(int id)
 {
@@ -22,7 +22,7 @@ public sealed class Connection(int id)
     /// <summary>Server: who the client has proved to be, for the game to say.</summary>
     public string? UserID { get; set; }
 
-    /// <summary>Server: the object that stands for the client.</summary>
+    /// <summary>Server: the client's player object.</summary>
     public NetObject? Player { get; internal set; }
 
     /// <summary>Server: the objects that the client may send commands on.</summary>
@@ -40,7 +40,7 @@ public sealed class Connection(int id)
         }
     }
 
-    /// <summary>Seconds that a word and its answer take.</summary>
+    /// <summary>The round-trip time in seconds.</summary>
     public double RoundTrip => Link?.RoundTrip ?? 0;
 
     /// <summary>Bytes handed to the wire so far.</summary>

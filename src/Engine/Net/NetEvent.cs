@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>What a networked component is told about its object.</summary>
+/// <summary>The network lifecycle events of an object.</summary>
 enum NetEvent
 {
     ServerStarted,

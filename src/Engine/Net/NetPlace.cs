@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>Where an object stands and looks, in steps that a player can't see. A step on the ground travels in three bytes.</summary>
+/// <summary>A quantised position and yaw. A small move on the ground is delta-coded in three bytes.</summary>
 readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
 {
     // 1/64 of a unit, up to 512 units from the origin.
@@ -34,7 +34,7 @@ readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
     public static NetPlace Read(NetReader reader) =>
         new((short)reader.ReadUInt16(), (short)reader.ReadUInt16(), (short)reader.ReadUInt16(), reader.ReadByte());
 
-    /// <summary>Writes what changed since a place that the reader knows.</summary>
+    /// <summary>Writes the delta from a pose that the reader has.</summary>
     public void WriteSince(NetPlace before, NetWriter writer)
     {
         var (x, z) = (X - before.X, Z - before.Z);
@@ -55,7 +55,7 @@ readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
         if (parts.HasFlag(Parts.Turn)) writer.Write(Turned);
     }
 
-    /// <summary>The place that <see cref="WriteSince"/> wrote, seen from this one.</summary>
+    /// <summary>Applies a delta that <see cref="WriteSince"/> wrote to this pose.</summary>
     public NetPlace ReadNext(NetReader reader)
     {
         var parts = (Parts)reader.ReadByte();

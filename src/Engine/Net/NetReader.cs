@@ -21,13 +21,13 @@ public sealed class NetReader
     /// <summary>Everything that was loaded, read or not.</summary>
     public ArraySegment<byte> Data => data;
 
-    /// <summary>How the data breaks the format. Its sender is no peer of ours.</summary>
+    /// <summary>Why the data is malformed; its sender gets disconnected.</summary>
     public string? Fault { get; private set; }
 
     /// <summary>Why well-formed data can't be used, as a number that is not finite.</summary>
     public string? Refusal { get; private set; }
 
-    /// <summary>Whether numbers must be finite, as in everything that clients ask for.</summary>
+    /// <summary>Whether numbers must be finite, as in all commands.</summary>
     public bool IsStrict { get; set; }
 
     public void Load(ArraySegment<byte> bytes)
@@ -54,7 +54,7 @@ public sealed class NetReader
     public uint ReadUInt32() => Take(4) is { Length: 4 } bytes ? BinaryPrimitives.ReadUInt32LittleEndian(bytes) : 0;
     public ulong ReadUInt64() => Take(8) is { Length: 8 } bytes ? BinaryPrimitives.ReadUInt64LittleEndian(bytes) : 0;
 
-    /// <summary>A count in as few bytes as it needs.</summary>
+    /// <summary>A variable-length integer.</summary>
     public int ReadLength()
     {
         var length = 0;
@@ -68,7 +68,7 @@ public sealed class NetReader
         return 0;
     }
 
-    /// <summary>The next bytes, where they are.</summary>
+    /// <summary>The next bytes, without copying them.</summary>
     public ArraySegment<byte> ReadBytes(int count)
     {
         var start = position;
@@ -101,7 +101,7 @@ public sealed class NetReader
         }
     }
 
-    /// <summary>The spawned object with the id that follows; nothing when this side doesn't hold it.</summary>
+    /// <summary>The spawned object with the id that follows; null when this side doesn't hold it.</summary>
     public SceneObject? ReadObject() => ReadUInt32() is not 0 and var id ? find(id).Live()?.Object : null;
 
     public T? ReadComponent<T>() where T : NetComponent
@@ -137,7 +137,7 @@ public sealed class NetReader
         return values;
     }
 
-    /// <summary>An argument that the call is useless without.</summary>
+    /// <summary>A required argument: null refuses the call.</summary>
     public T Need<T>(T? value) where T : class
     {
         if (value == null) Refuse($"a {typeof(T).Name} is missing");
@@ -160,7 +160,7 @@ public sealed class NetReader
         return null;
     }
 
-    // Every element takes a byte at least, so a count beyond the bytes left is a lie.
+    // Every element takes a byte at least, so a count beyond the bytes left is malformed.
     int ReadCount()
     {
         var count = ReadInt32();

@@ -1,29 +1,29 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// Moves the clients' copies as the object moves on the server, smoothly between the places that it hears of. While it is
-/// disabled on a client, something else moves the copy there.
+/// Replicates the object's transform; clients interpolate between snapshots. While it is
+/// disabled on a client, something else moves the replica there.
 /// </summary>
 public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 {
-    // A copy takes a little longer to a new place than the next one takes to arrive, or it would stop and go.
+    // Interpolation takes a little longer than the send interval, or the replica would stutter.
     const float Ease = 1.5f;
 
-    /// <summary>Seconds between two places.</summary>
+    /// <summary>Seconds between two snapshots.</summary>
     const float Interval = 0.1f;
 
-    /// <summary>A way longer than this in one step is a jump, which the copy makes at once.</summary>
+    /// <summary>A longer move between two snapshots is a teleport and isn't interpolated.</summary>
     const float Jump = 6;
 
     NetPlace told;
     bool isTold, isMoving;
     double lastChange;
-    Ride ride;
+    Interpolation interpolation;
     float lastWay, patience;
 
     NetPlace Place => new(Object.Position, Object.Rotation);
 
-    /// <summary>Server: one more word than there are places tells the copies that the object has come to a stand.</summary>
+    /// <summary>Server: a repeated snapshot tells the replicas that the object has stopped.</summary>
     public void LateUpdate()
     {
         if (!isTold || Peer.Network.Server == null || Peer.Clock.Now < lastChange + Interval - 1e-4) return;
@@ -38,7 +38,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     public void Update()
     {
         if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow(default);
-        if (!ride.IsOver) ride.Step(Object, Peer.Clock.Delta);
+        if (!interpolation.IsOver) interpolation.Step(Object, Peer.Clock.Delta);
     }
 
     protected internal override void WriteState(NetWriter writer, bool isFull)
@@ -62,7 +62,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
         if (isFull || reader.Fault != null) return;
         var way = told.Position - before;
         var length = way.Length();
-        // A leap says nothing about how it goes on: no faster than in the step before.
+        // A sudden move says nothing about the velocity: extrapolate no faster than before.
         if (Enabled) Follow(Turn.Unit(way) * (Math.Min(length, lastWay) / Interval));
         lastWay = length;
     }
@@ -70,7 +70,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     protected override void OnClientStarted() => isTold = true;
 
     /// <summary>
-    /// A copy that something else led meanwhile may be ahead of the last place told. The next one comes soon; if none does,
+    /// A replica that was moved locally may be ahead of the last snapshot. The next one comes soon; if none does,
     /// the object stands still there.
     /// </summary>
     protected override void OnSwitched(bool isOn) => patience = isOn && isTold && Peer.Network.Client != null ? Interval : 0;
@@ -78,9 +78,9 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     void Follow(Vector3 speedBeyond)
     {
         patience = 0;
-        ride = new Ride(Object, told, speedBeyond, Interval * Ease);
-        if (ride.Length <= Jump) return;
-        ride.Step(Object, Interval * Ease);
-        ride = default;
+        interpolation = new Interpolation(Object, told, speedBeyond, Interval * Ease);
+        if (interpolation.Length <= Jump) return;
+        interpolation.Step(Object, Interval * Ease);
+        interpolation = default;
     }
 }

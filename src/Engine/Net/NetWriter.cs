@@ -11,7 +11,7 @@ public sealed class NetWriter(int capacity = 256)
     public int Length { get; private set; }
     public ReadOnlySpan<byte> Written => buffer.AsSpan(0, Length);
 
-    /// <summary>Why what was written must not be sent.</summary>
+    /// <summary>Why the written data must not be sent.</summary>
     public string? Fault { get; private set; }
 
     public void Clear()
@@ -43,19 +43,19 @@ public sealed class NetWriter(int capacity = 256)
         Write(value.W);
     }
 
-    /// <summary>A count in as few bytes as it needs.</summary>
+    /// <summary>A variable-length integer.</summary>
     public void WriteLength(int length)
     {
         for (; length >= 0x80; length >>= 7) Write((byte)(length | 0x80));
         Write((byte)length);
     }
 
-    /// <summary>Puts a number in a place kept free for it.</summary>
+    /// <summary>Fills in a number at a reserved offset.</summary>
     public void Overwrite(int at, int value) => BinaryPrimitives.WriteInt32LittleEndian(buffer.AsSpan(at), value);
 
     public void Write(ReadOnlySpan<byte> bytes) => bytes.CopyTo(Take(bytes.Length));
 
-    /// <summary>The length in bytes and one, then the text; 0 alone for none.</summary>
+    /// <summary>The byte length plus one, then the text; 0 alone for null.</summary>
     public void Write(string? value)
     {
         if (value == null)
@@ -73,10 +73,10 @@ public sealed class NetWriter(int capacity = 256)
         NetFormat.Text.GetBytes(value, Take(length));
     }
 
-    /// <summary>The object's network id; 0 for none.</summary>
+    /// <summary>The object's network id; 0 for null.</summary>
     public void Write(SceneObject? value) => Write(IdOf(value));
 
-    /// <summary>The network id of the component's object and the component's index there; 0 alone for none.</summary>
+    /// <summary>The network id of the component's object and the component's index there; 0 alone for null.</summary>
     public void Write(NetComponent? value)
     {
         var id = IdOf(value.Live()?.Object);
@@ -88,7 +88,7 @@ public sealed class NetWriter(int capacity = 256)
     public void Write(List<string>? values) => WriteAll(values, static (writer, value) => writer.Write(value));
     public void Write(float[]? values) => WriteAll(values, static (writer, value) => writer.Write(value));
 
-    /// <summary>The count, then each value; -1 alone for none.</summary>
+    /// <summary>The count, then each value; -1 alone for null.</summary>
     public void WriteAll<T>(IReadOnlyList<T>? values, Action<NetWriter, T> write)
     {
         Write(values?.Count ?? -1);

@@ -9,8 +9,8 @@ enum SpawnFlags : byte
     Player = 2,
     /// <summary>Belongs to no place; it stays when scenes change.</summary>
     Private = 4,
-    /// <summary>It is turned about the upright axis alone, as nearly everything: its heading is enough.</summary>
+    /// <summary>It is rotated about the vertical axis only, so its yaw is enough.</summary>
     Upright = 8,
-    /// <summary>Its size is another than 1.</summary>
+    /// <summary>Its scale isn't 1.</summary>
     Scaled = 16,
 }

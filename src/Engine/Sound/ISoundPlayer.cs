@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Sound;
 
-/// <summary>Plays sounds for a person who listens.</summary>
+/// <summary>Plays sounds on an audio device.</summary>
 public interface ISoundPlayer
 {
     void Play(SoundSource source, SoundClip clip);

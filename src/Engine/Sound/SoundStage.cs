@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Sound;
 
-/// <summary>A peer's way to whatever plays its sounds, and how loud the person wants them.</summary>
+/// <summary>Holds the peer's sound player and the volumes.</summary>
 public sealed class SoundStage
 {
     public ISoundPlayer? Player { get; set; }
@@ -10,6 +10,6 @@ public sealed class SoundStage
 
     public float EffectsVolume { get; set; } = 1;
 
-    /// <summary>Until then, on the peer's clock, the own hero fights and the music keeps back.</summary>
+    /// <summary>Until then, on the peer's clock, the own hero fights and the music is ducked.</summary>
     public double FightsUntil { get; set; }
 }

@@ -21,7 +21,7 @@ public sealed class Preferences(string? file = null)
 
     public void Delete(string key) => values.Remove(key);
 
-    /// <summary>Writes everything to the file, which is whole at any moment.</summary>
+    /// <summary>Writes the file atomically.</summary>
     public void Flush()
     {
         if (file != null) OwnFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));

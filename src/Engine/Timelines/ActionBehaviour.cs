@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Timelines;
 
 /// <summary>
-/// Accompanies an action of one unit. <see cref="Exit"/> always comes, also for an action that was asked for
+/// Callbacks for an action of one unit. <see cref="Exit"/> always comes, also for an action that was asked for
 /// and never began, so whatever waits for its end is freed.
 /// </summary>
 public abstract class ActionBehaviour

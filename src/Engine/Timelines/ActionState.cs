@@ -11,13 +11,13 @@ public sealed record ActionState
     /// <summary>Seconds from start to end at normal speed.</summary>
     public required float Length { get; init; }
 
-    /// <summary>The trigger that starts it; nothing for a lasting action.</summary>
+    /// <summary>The trigger that starts it; null for a lasting action.</summary>
     public string? Trigger { get; init; }
 
-    /// <summary>The parameter that must be above zero (or set) for a lasting action; nothing for "otherwise".</summary>
+    /// <summary>The parameter that must be above zero (or set) for a lasting action; null for "otherwise".</summary>
     public string? While { get; init; }
 
-    /// <summary>A lasting action that breaks off what was triggered and lets nothing start, as death does.</summary>
+    /// <summary>A looping action that interrupts triggered ones and blocks new ones, as death does.</summary>
     public bool Interrupts { get; init; }
 
     /// <summary>The parameter that multiplies its speed.</summary>
@@ -29,9 +29,9 @@ public sealed record ActionState
     /// <summary>The parameter whose whole number, above zero, is added to the pose's name: attack, attack1, attack2.</summary>
     public string? PoseBy { get; init; }
 
-    /// <summary>Named moments, each at a share of the length.</summary>
+    /// <summary>Named animation events, each at a fraction of the length.</summary>
     public Dictionary<string, float> Moments { get; init; } = [];
 
-    /// <summary>Names of the behaviours that accompany it.</summary>
+    /// <summary>Names of its behaviours.</summary>
     public string[] Behaviours { get; init; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Views;
 
-/// <summary>The eye that a window looks through: it stands where its object stands and looks ahead along it.</summary>
+/// <summary>The window's camera; it has its object's transform.</summary>
 public sealed class CameraView : Component
 {
     /// <summary>The vertical angle, in degrees.</summary>
@@ -9,7 +9,7 @@ public sealed class CameraView : Component
     /// <summary>Nothing farther away is drawn.</summary>
     public float FarClip { get; set; } = 80;
 
-    /// <summary>How much colour the world has lost for this eye, 0 to 1.</summary>
+    /// <summary>The desaturation of the world, 0 to 1.</summary>
     public float Grey { get; set; }
 
     /// <summary>The place on the ground that a point of the screen shows, counted from the lower left.</summary>

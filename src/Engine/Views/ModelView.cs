@@ -8,7 +8,7 @@ public sealed class ModelView : Component
     /// <summary>The model's name in content/models.</summary>
     public string Model { get; set; } = "";
 
-    /// <summary>The action that it shows. A change glides over.</summary>
+    /// <summary>The action that it shows. A change is cross-faded.</summary>
     public string Pose { get; set; } = "idle";
 
     /// <summary>How far the action has gone: 0 to 1, and on where it repeats.</summary>
@@ -27,7 +27,7 @@ public sealed class ModelView : Component
 
     public float Lift { get; set; }
 
-    /// <summary>Sets a named trait of the model's surface, as "_isFrosting"; 0 takes it away.</summary>
+    /// <summary>Sets a named material parameter, as "_isFrosting"; 0 takes it away.</summary>
     public void Mark(string name, float value)
     {
         var at = marks.FindIndex(mark => mark.Name == name);
@@ -35,6 +35,6 @@ public sealed class ModelView : Component
         if (value != 0) marks.Add((name, value));
     }
 
-    /// <summary>The traits that are set, the newest last.</summary>
+    /// <summary>The parameters that are set, the newest last.</summary>
     public IReadOnlyList<(string Name, float Value)> Marks => marks;
 }

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Views;
 
-/// <summary>Whose a thing is for the player who looks: the own side is always blue on one's own screen.</summary>
+/// <summary>A side as the local player sees it: the own side is always blue on one's own screen.</summary>
 public enum ViewSide
 {
     Neutral,

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>Gives every widget its place: by its anchors, or within the group that holds it.</summary>
+/// <summary>The layout pass: places every widget by its anchors or within its group.</summary>
 sealed class Arranger
 {
     int turn;

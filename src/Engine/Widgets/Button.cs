@@ -8,7 +8,7 @@ public enum ButtonState
     Off,
 }
 
-/// <summary>Something that does what it says when it is pressed and let go.</summary>
+/// <summary>A clickable widget.</summary>
 public class Button : Image
 {
     /// <summary>What a press does. Code may replace it at any time.</summary>
@@ -25,7 +25,7 @@ public class Button : Image
     /// <summary>The key counts only together with Shift.</summary>
     public bool NeedsShift { get; set; }
 
-    /// <summary>A look that it keeps whatever happens to it, for showing it to somebody.</summary>
+    /// <summary>A look that it keeps whatever happens to it, for the gallery.</summary>
     public ButtonState? FixedState { get; set; }
 
     public ButtonState State =>

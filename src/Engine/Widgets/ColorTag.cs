@@ -1,11 +1,11 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>The marks within a text that change its colour.</summary>
+/// <summary>The colour tags of rich text.</summary>
 public static class ColorTag
 {
     const string Open = "<color=", Close = "</color>";
 
-    /// <summary>Reads the mark that begins at a place: its length, and the colour that holds from there on.</summary>
+    /// <summary>Parses the tag at an index: its length, and the colour that holds from there on.</summary>
     public static bool TryRead(string text, int at, out int length, out Color? color)
     {
         (length, color) = (0, null);

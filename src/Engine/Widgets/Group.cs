@@ -28,7 +28,7 @@ public enum Spread
     Around,
 }
 
-/// <summary>The space that a group keeps to its edges.</summary>
+/// <summary>A group's padding.</summary>
 public readonly record struct Edges(float Top, float Right, float Bottom, float Left)
 {
     public float Across => Left + Right;

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>The letters that a window draws with, as far as layout must know them.</summary>
+/// <summary>The font metrics that layout needs.</summary>
 public interface ITypeface
 {
     /// <summary>Breaks a text into lines that are at most as wide as this.</summary>
@@ -16,7 +16,7 @@ public class TextBlock(float width, Vector2 size)
     /// <summary>How wide the lines might have been.</summary>
     public float Width { get; } = width;
 
-    /// <summary>The place that the lines take.</summary>
+    /// <summary>The size of the laid-out lines.</summary>
     public Vector2 Size { get; } = size;
 
     /// <summary>Whether lines of this width would be the same.</summary>

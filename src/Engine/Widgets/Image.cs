@@ -8,7 +8,7 @@ public enum FillFrom
     Bottom,
     Top,
 
-    /// <summary>From twelve o'clock on, with the clock.</summary>
+    /// <summary>Clockwise from twelve o'clock.</summary>
     Clock,
 }
 
@@ -29,7 +29,7 @@ public class Image : Widget
 {
     float fillAmount = 1;
 
-    /// <summary>The key of the picture; nothing shows none.</summary>
+    /// <summary>The key of the picture; null shows none.</summary>
     public string? Picture { get; set; }
 
     /// <summary>Multiplies picture and surface.</summary>
@@ -63,6 +63,6 @@ public class Image : Widget
     /// <summary>0 takes the colours out of the picture.</summary>
     public float Saturation { get; set; } = 1;
 
-    /// <summary>Edges of the picture that keep their size while the middle stretches.</summary>
+    /// <summary>The borders of a nine-slice picture.</summary>
     public Edges? Slices { get; set; }
 }

@@ -13,7 +13,7 @@ public sealed record Motion(float Seconds)
     /// <summary>Overshoots a little before it settles.</summary>
     public bool Springs { get; init; }
 
-    /// <summary>How much of the way is behind at a moment from 0 to 1: fast at first, then settling.</summary>
+    /// <summary>The ease-out curve, from 0 to 1.</summary>
     public float Ease(float time)
     {
         var left = 1 - time;

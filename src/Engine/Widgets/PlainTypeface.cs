@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>Letters of one width, for peers without a window.</summary>
+/// <summary>A monospaced stand-in font for peers without a window.</summary>
 sealed class PlainTypeface : ITypeface
 {
     public static readonly PlainTypeface Instance = new();

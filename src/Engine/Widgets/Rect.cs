@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>An upright rectangle, from its lower left corner.</summary>
+/// <summary>An axis-aligned rectangle, from its lower left corner.</summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public float Right => X + Width;

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>What lies over what.</summary>
+/// <summary>The z-order of screens.</summary>
 public enum ScreenLayer
 {
     /// <summary>Names and bars over units.</summary>

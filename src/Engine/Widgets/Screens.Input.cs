@@ -1,13 +1,13 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>Brings what the player does to the widgets, before the frame's updates.</summary>
+/// <summary>Dispatches input to the widgets, before the frame's updates.</summary>
 public sealed partial class Screens
 {
     const float DragStart = 8;
 
     Widget? focused;
 
-    /// <summary>What takes the keys.</summary>
+    /// <summary>The widget with the keyboard focus.</summary>
     public Widget? Focused
     {
         get => focused is { IsRemoved: false, IsActive: true } ? focused : null;
@@ -22,7 +22,7 @@ public sealed partial class Screens
         }
     }
 
-    /// <summary>What a pointer meets at a point of the screen.</summary>
+    /// <summary>Hit-tests a point of the screen.</summary>
     public Widget? At(Vector2 point)
     {
         Arrange();

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>What a player sees flat on the window: the open screens from back to front. A server has none.</summary>
+/// <summary>The peer's user interface: the open screens from back to front. A server has none.</summary>
 public sealed partial class Screens : IRemovable
 {
     readonly List<Screen> open = [];
@@ -44,7 +44,7 @@ public sealed partial class Screens : IRemovable
         }
     }
 
-    /// <summary>The letters that the window draws with.</summary>
+    /// <summary>The window's font.</summary>
     public ITypeface Typeface { get; set; } = PlainTypeface.Instance;
 
     /// <summary>Opens a layout in front of the others of its layer. With an owner it lives and hides with the owner's object.</summary>
@@ -60,7 +60,7 @@ public sealed partial class Screens : IRemovable
         return screen;
     }
 
-    /// <summary>Brings places and sizes up to date with all changes.</summary>
+    /// <summary>Runs the layout pass if anything changed.</summary>
     internal void Arrange()
     {
         if (arranged == changes) return;

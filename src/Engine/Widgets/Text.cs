@@ -56,13 +56,13 @@ public sealed class Text : Widget
     /// <summary>The width that other words would take in this text's letters.</summary>
     public float WidthOf(string words) => Typeface.Width(this, words);
 
-    /// <summary>Makes a foreign text harmless: its brackets are shown, not obeyed.</summary>
+    /// <summary>Escapes untrusted text, so that no tag in it is parsed.</summary>
     public static string Plain(string text) => text.Replace("<", "<\u2060", StringComparison.Ordinal);
 
     /// <summary>The lines as they fit the widget's place.</summary>
     public TextBlock Lines => Lay(ref laid, Bounds.Width);
 
-    /// <summary>The place that the words take when they may be as wide as this.</summary>
+    /// <summary>The text's size when wrapped at this width.</summary>
     internal Vector2 SizeFor(float width) => Lay(ref fitted, width).Size;
 
     TextBlock Lay(ref TextBlock? kept, float width)

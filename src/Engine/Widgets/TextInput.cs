@@ -25,7 +25,7 @@ public sealed class TextInput : Image
 
     public bool IsInteractable { get; set; } = true;
 
-    /// <summary>How the field looks while it takes the keys.</summary>
+    /// <summary>The field's look while it has the focus.</summary>
     public Panel? FocusedPanel { get; set; }
 
     public bool IsFocused => Screen?.Screens.Focused == this;

@@ -12,6 +12,6 @@ public partial class Widget
 
     internal void AddTemplate(WidgetTemplate template) => (templates ??= []).Add(template);
 
-    /// <summary>When all that lies on it is in place.</summary>
+    /// <summary>Called once all its children are built.</summary>
     internal virtual void OnBuilt() { }
 }

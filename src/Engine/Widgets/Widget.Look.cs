@@ -1,9 +1,9 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>What a widget hands down to all that lies on it, and how it comes and goes.</summary>
+/// <summary>What a widget's children inherit, and its show and hide animation.</summary>
 public partial class Widget
 {
-    /// <summary>Fades the widget with all that lies on it.</summary>
+    /// <summary>Fades the widget with its children.</summary>
     public float Opacity { get; set; } = 1;
 
     /// <summary>The colour of texts and white pictures below that have none of their own.</summary>
@@ -12,7 +12,7 @@ public partial class Widget
     /// <summary>Cuts off what reaches over the widget's edges.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>How the widget appears and leaves. It counts as shown or hidden at once; only the eye sees the way.</summary>
+    /// <summary>How the widget appears and leaves. It counts as shown or hidden at once; only the drawing is animated.</summary>
     public Motion? Motion
     {
         get;
@@ -29,7 +29,7 @@ public partial class Widget
     /// <summary>Whether there is anything to draw: a hidden widget may still be on its way out.</summary>
     public virtual bool IsInSight => IsShown || Motion != null && Presence > 0;
 
-    /// <summary>Lets the widget appear anew, as a sign that something changed.</summary>
+    /// <summary>Replays an entrance animation, to signal a change.</summary>
     public void Play(Motion motion)
     {
         Motion = motion;

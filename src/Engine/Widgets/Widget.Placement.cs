@@ -33,7 +33,7 @@ public partial class Widget
     /// <summary>Zero hides; x alone makes a bar longer and shorter.</summary>
     public Vector2 Scale { get => scale; set => Set(ref scale, value); }
 
-    /// <summary>Degrees against the clock.</summary>
+    /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get => rotation; set => Set(ref rotation, value); }
 
     /// <summary>Width and height that follow from what the widget holds.</summary>

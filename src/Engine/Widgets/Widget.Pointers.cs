@@ -8,7 +8,7 @@ public partial class Widget
     /// <summary>Whether pointers meet the widget or go through it. Being invisible makes no difference.</summary>
     public bool IsPointerTarget { get; set; }
 
-    /// <summary>Handlers for pointers. What a widget doesn't take goes to the one that it lies on.</summary>
+    /// <summary>Handlers for pointers. Unhandled events bubble up to the parent.</summary>
     public PointerEvents Events => events ??= new PointerEvents();
 
     /// <summary>How many pointers press the widget, and how many are over it.</summary>

@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>
-/// A rectangle on the screen and what hangs below it. Widgets are plain data: they are changed by the game,
+/// A rectangle on the screen, with its children. Widgets are plain data: they are changed by the game,
 /// and the window draws whatever they say.
 /// </summary>
 public partial class Widget : IRemovable
@@ -12,7 +12,7 @@ public partial class Widget : IRemovable
 
     public string Name { get; set; } = "";
 
-    /// <summary>The open screen that the widget is part of; nothing before it was placed on one.</summary>
+    /// <summary>The open screen that the widget is part of; null before it was placed on one.</summary>
     public Screen? Screen { get; private protected set; }
 
     public bool IsRemoved { get; private set; }
@@ -20,7 +20,7 @@ public partial class Widget : IRemovable
     /// <summary>From back to front.</summary>
     public WidgetList Children => new(children);
 
-    /// <summary>The widget's own switch.</summary>
+    /// <summary>The widget's own visibility flag.</summary>
     public bool IsShown
     {
         get => isShown;
@@ -36,7 +36,7 @@ public partial class Widget : IRemovable
     /// <summary>Whether the widget and everything above it are shown, on an open screen.</summary>
     public virtual bool IsActive => isShown && parent is { IsActive: true };
 
-    /// <summary>What the widget lies on and moves with. Setting it puts the widget in front of its new neighbours.</summary>
+    /// <summary>Setting the parent puts the widget in front of its new siblings.</summary>
     public Widget? Parent
     {
         get => parent;
@@ -65,7 +65,7 @@ public partial class Widget : IRemovable
     public void RemoveAfter(float seconds) =>
         (Screen?.Screens ?? throw new InvalidOperationException($"{Name} is on no screen.")).RemoveLater(this, seconds);
 
-    /// <summary>Removes all that lies on the widget.</summary>
+    /// <summary>Removes all children.</summary>
     public void Clear()
     {
         for (var i = children.Count - 1; i >= 0; i--) children[i].Remove();
@@ -84,7 +84,7 @@ public partial class Widget : IRemovable
     /// <inheritdoc cref="Find(string)"/>
     public T? Find<T>(string name) where T : Widget => Find(name) as T;
 
-    /// <summary>Tells that something changed on which places and sizes may depend.</summary>
+    /// <summary>Marks the layout dirty.</summary>
     private protected void Touch() => Screen?.Screens.Touch();
 
     private protected void Enter(Screen? screen)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>The widgets on another one, from back to front. Walking over them allocates nothing.</summary>
+/// <summary>A widget's children, from back to front. Enumerating them doesn't allocate.</summary>
 public readonly struct WidgetList : IReadOnlyList<Widget>
 {
     readonly List<Widget> widgets;

@@ -29,7 +29,7 @@ public sealed class WidgetTemplate
         return made;
     }
 
-    /// <summary>Makes a widget and binds it to a view of its own.</summary>
+    /// <summary>Instantiates the template and binds it to a view of its own.</summary>
     public T Copy<T>(Widget? onto = null) where T : View, new()
     {
         var view = new T();

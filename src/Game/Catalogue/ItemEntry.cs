@@ -50,7 +50,7 @@ public enum LockGroup
     Boots,
     Legendary,
 
-    /// <summary>The items that pierce a share of armour.</summary>
+    /// <summary>The items that pierce a fraction of armour.</summary>
     SP,
 
     /// <summary>The items that empower the attack after a skill.</summary>

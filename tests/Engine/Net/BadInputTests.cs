@@ -18,13 +18,13 @@ public sealed class BadInputTests
 
         for (byte round = 0; round < 250; round++)
         {
-            reef.Air.Meddle = (from, data) => from == liar.Network.Transport ? Mutate(data) : data;
+            reef.Air.Tamper = (from, data) => from == liar.Network.Transport ? Mutate(data) : data;
             for (var i = 0; i < 8 && liar.Network.IsActive; i++)
             {
                 liar.Peer.Run(() => SayEverything(liar, crab));
                 reef.Frames(1);
             }
-            reef.Air.Meddle = null;
+            reef.Air.Tamper = null;
             if (!liar.Network.IsActive)
             {
                 thrownOut++;
@@ -52,7 +52,7 @@ public sealed class BadInputTests
 
         for (byte round = 0; round < 250; round++)
         {
-            reef.Air.Meddle = (from, data) => from == reef.Server.Network.Transport ? Mutate(data) : data;
+            reef.Air.Tamper = (from, data) => from == reef.Server.Network.Transport ? Mutate(data) : data;
             var crab = reef.Spawn();
             reef.Server.Peer.Run(() =>
             {
@@ -63,7 +63,7 @@ public sealed class BadInputTests
             reef.Frames(1);
             reef.Server.Peer.Run(crab.Object.Remove);
             reef.Frames(1);
-            reef.Air.Meddle = null;
+            reef.Air.Tamper = null;
             if (client.Network.IsActive) continue;
             lost++;
             client.Peer.Run(client.Network.StartClient);

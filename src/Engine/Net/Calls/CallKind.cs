@@ -1,12 +1,12 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>Who asks and who works in a remote call.</summary>
+/// <summary>The direction of a remote call.</summary>
 public enum CallKind
 {
-    /// <summary>A client asks, the server works.</summary>
+    /// <summary>From a client to the server.</summary>
     Command,
-    /// <summary>The server tells every client that sees the object.</summary>
+    /// <summary>From the server to every client that observes the object.</summary>
     Rpc,
-    /// <summary>The server tells one client.</summary>
+    /// <summary>From the server to one client.</summary>
     Target,
 }

@@ -1,9 +1,9 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>Reads a call's arguments and, when they are whole, does its work.</summary>
+/// <summary>Reads a call's arguments and, if they are valid, runs it.</summary>
 public delegate void CallReader(NetComponent target, NetReader reader);
 
-/// <summary>One remote call as both sides know it. The wire bears only the hash of its key.</summary>
+/// <summary>One remote call as both sides know it. The wire carries only the hash of its key.</summary>
 public sealed class RemoteCall(CallKind kind, Type type, string key, CallReader read, bool requiresAuthority = false, bool isKept = false)
 {
     public CallKind Kind { get; } = kind;
@@ -22,7 +22,7 @@ public sealed class RemoteCall(CallKind kind, Type type, string key, CallReader 
     public CallReader Read { get; } = read;
     public bool RequiresAuthority { get; } = requiresAuthority;
 
-    /// <summary>Whether clients that come to see the object later get the latest such call too.</summary>
+    /// <summary>Whether the latest such call is replayed to later observers.</summary>
     public bool IsKept { get; } = isKept;
 
     public static int HashOf(string key)

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>A remote call that somebody asked to send.</summary>
+/// <summary>A recorded remote call.</summary>
 /// <param name="Component">The component that it was sent on.</param>
 /// <param name="Call">Which call; its class and key.</param>
 /// <param name="To">The named receiver of a targeted call.</param>

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>Hears what happens on the wires of a transport.</summary>
+/// <summary>Receives a transport's events.</summary>
 public interface ILinkListener
 {
     void Opened(Link link);
@@ -8,6 +8,6 @@ public interface ILinkListener
     /// <param name="data">Valid during the call only.</param>
     void Received(Link link, ArraySegment<byte> data);
 
-    /// <param name="link">Nothing when a wire never came about.</param>
+    /// <param name="link">Null when the connection attempt failed.</param>
     void Closed(Link? link, string reason);
 }

@@ -3,18 +3,18 @@ namespace Tidehold.Engine.Net;
 /// <summary>Carries bytes between a server and its clients.</summary>
 public interface ITransport
 {
-    /// <summary>Waits for clients that speak the same version; false when the port is taken.</summary>
+    /// <summary>Listens for clients of the same protocol version; false when the port is taken.</summary>
     bool Listen(ushort port, uint version);
 
-    /// <summary>Looks for a server. What comes of it, the listener hears.</summary>
+    /// <summary>Starts connecting; the listener gets the outcome.</summary>
     void Connect(string address, ushort port, uint version);
 
-    /// <summary>Tells the listener everything that happened since the last time.</summary>
+    /// <summary>Dispatches all pending events to the listener.</summary>
     void Receive(ILinkListener listener);
 
-    /// <summary>Sends what was handed over since the last time.</summary>
+    /// <summary>Sends all queued data.</summary>
     void Flush();
 
-    /// <summary>Closes every wire, and the port.</summary>
+    /// <summary>Closes every link, and the port.</summary>
     void Stop();
 }

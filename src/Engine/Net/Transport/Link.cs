@@ -1,12 +1,12 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>One wire between a server and a client. What is sent arrives whole and in order, or the wire closes.</summary>
+/// <summary>One reliable, ordered link between a server and a client.</summary>
 public abstract class Link
 {
-    /// <summary>Who speaks over it; nothing until both sides agreed.</summary>
+    /// <summary>Its connection; null until the handshake is done.</summary>
     internal Connection? Connection { get; set; }
 
-    /// <summary>Seconds that a word and its answer take.</summary>
+    /// <summary>The round-trip time in seconds.</summary>
     public abstract double RoundTrip { get; }
 
     public abstract void Send(ReadOnlySpan<byte> data);

@@ -5,13 +5,13 @@ using LiteNetLib;
 
 namespace Tidehold.Engine.Net;
 
-/// <summary>Wires over UDP.</summary>
+/// <summary>Reliable links over UDP.</summary>
 public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 {
     // A frame with many objects takes many packets at once; the pool must hold them all, or each costs an allocation.
     const int PooledPackets = 8192;
 
-    // What a client may say in one breath, in packets. Its longest message is a chat line.
+    // The most fragments of one client message. Its longest message is a chat line.
     const ushort LongestMessage = 64;
 
     readonly LiteNetManager manager;

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// A network in memory, with a time of its own, for tests: every byte is sent as over the air, and it can be late, get
-/// lost on the way, or never come.
+/// A network in memory, with a time of its own, for tests: packets are serialised as usual, and can be delayed,
+/// dropped and resent, or cut off.
 /// </summary>
 public sealed class MemoryNetwork(int seed = 0)
 {
@@ -13,17 +13,17 @@ public sealed class MemoryNetwork(int seed = 0)
     readonly Random random = new(seed);
     readonly Dictionary<ushort, MemoryTransport> servers = [];
 
-    /// <summary>Seconds since the network came to be.</summary>
+    /// <summary>Seconds since the network was created.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Seconds that a packet travels.</summary>
+    /// <summary>The one-way latency in seconds.</summary>
     public double Delay { get; set; }
 
     /// <summary>How many of a hundred packets must be sent again.</summary>
     public int LossPercent { get; set; }
 
-    /// <summary>Changes a packet on its way from a peer; an attacker's hand.</summary>
-    public Func<ITransport, byte[], byte[]>? Meddle { get; set; }
+    /// <summary>Tampers with a peer's outgoing packets.</summary>
+    public Func<ITransport, byte[], byte[]>? Tamper { get; set; }
 
     /// <summary>A new socket for one peer.</summary>
     public ITransport Plug() => new MemoryTransport(this);
@@ -33,7 +33,7 @@ public sealed class MemoryNetwork(int seed = 0)
     /// <summary>How many packets a peer has sent so far, and the bytes in them.</summary>
     public (long Packets, long Bytes) SentBy(ITransport plug) => ((MemoryTransport)plug).Sent;
 
-    /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides notice when it has lasted.</summary>
+    /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides time out.</summary>
     public void Cut(ITransport plug) => ((MemoryTransport)plug).Cut();
 
     sealed class MemoryTransport(MemoryNetwork network) : ITransport
@@ -108,7 +108,7 @@ public sealed class MemoryNetwork(int seed = 0)
 
         public override void Send(ReadOnlySpan<byte> data)
         {
-            if (network.Meddle != null) data = network.Meddle(plug, data.ToArray());
+            if (network.Tamper != null) data = network.Tamper(plug, data.ToArray());
             plug.Count(data.Length);
             var copy = ArrayPool<byte>.Shared.Rent(data.Length);
             data.CopyTo(copy);

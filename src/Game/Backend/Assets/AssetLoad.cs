@@ -8,7 +8,7 @@ public sealed class AssetLoad
 
     public bool IsComplete { get; private set; }
 
-    /// <summary>Why it failed; nothing while it runs and when it succeeded.</summary>
+    /// <summary>Why it failed; null while it runs and when it succeeded.</summary>
     public string? Failure { get; private set; }
 
     public void Complete(string? failure = null)

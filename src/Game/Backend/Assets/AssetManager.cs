@@ -45,7 +45,7 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     public string? GetTextureFromPath(string pathInBundle) => storedTexture.Get(pathInBundle);
     public string? GetSpriteFromPath(string pathInBundle) => storedSprite.Get(pathInBundle);
 
-    /// <summary>A copy of a template in the active scene; nothing when the template isn't there.</summary>
+    /// <summary>A copy of a template in the active scene; null when the template isn't there.</summary>
     public SceneObject? InstantiateFromPath(string path) => InstantiateFromPath(path, null);
 
     /// <summary>A copy that moves with a target; the template's own place becomes its offset from there.</summary>
@@ -53,7 +53,7 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     {
         if (!storedGameObject.TryGet(path, out var template))
         {
-            // A peer that was given nothing to show, as a server, misses nothing.
+            // A peer without visual assets, such as a server, reports none missing.
             if (storedGameObject.Count > 0 && reportedMissing.Add(path)) Peer.Log.Error($"{path}: this template is missing from the preloaded set.");
             return null;
         }

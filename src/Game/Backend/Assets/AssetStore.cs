@@ -11,7 +11,7 @@ public sealed class AssetStore<T> where T : class
     public IEnumerable<T> Values => assets.Values;
     public int Count => assets.Count;
 
-    /// <summary>The asset under exactly this key, or nothing.</summary>
+    /// <summary>The asset under exactly this key, or null.</summary>
     public T? Get(string key) => assets.GetValueOrDefault(key);
 
     public bool TryGet(string key, [NotNullWhen(true)] out T? asset) => assets.TryGetValue(key, out asset);

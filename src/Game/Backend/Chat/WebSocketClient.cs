@@ -19,13 +19,13 @@ sealed class WebSocketClient : IDisposable
         if (this.url.Scheme is not ("ws" or "wss")) throw new ArgumentException($"Unsupported protocol: {this.url.Scheme}");
         foreach (var (name, value) in headers) socket.Options.SetRequestHeader(name, value);
         socket.Options.CollectHttpResponseDetails = true;
-        // Without an answer for so long the other side is gone, even if nobody said so.
+        // The keep-alive timeout detects a dead connection.
         (socket.Options.KeepAliveInterval, socket.Options.KeepAliveTimeout) = (keepAlive, keepAlive);
     }
 
     public bool IsOpen => socket.State == WebSocketState.Open;
 
-    /// <summary>The server knows nobody with our token.</summary>
+    /// <summary>The server rejected our token.</summary>
     public bool IsRefused => socket.HttpStatusCode == HttpStatusCode.Unauthorized;
 
     public Task Connect() => socket.ConnectAsync(url, CancellationToken.None);

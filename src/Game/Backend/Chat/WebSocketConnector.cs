@@ -1,7 +1,7 @@
 namespace Tidehold.API;
 
 /// <summary>
-/// Keeps the chat connection open: when it breaks, it comes back after pauses that grow. Whatever arrives is handed over
+/// Keeps the chat connection open: when it breaks, it reconnects with exponential backoff. Messages are dispatched
 /// frame by frame.
 /// </summary>
 public sealed class WebSocketConnector : Component, IUpdated
@@ -59,7 +59,7 @@ public sealed class WebSocketConnector : Component, IUpdated
             yield return Wait.For(ConnectWebSocket());
             if (webSocket!.IsRefused) yield break;
             if (Peer.Clock.Now - start > LongestPause) pause = ShortestPause;
-            // Not all players at once, when a server is back.
+            // Jitter, so that clients don't all reconnect at once.
             yield return Wait.Seconds(pause * (0.5f + Peer.Random.NextSingle()));
         }
     }

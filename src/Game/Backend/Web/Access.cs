@@ -1,6 +1,6 @@
 namespace Tidehold.API;
 
-/// <summary>Who a request says it comes from.</summary>
+/// <summary>Which credentials a request carries.</summary>
 enum Access
 {
     Anybody,

@@ -26,7 +26,7 @@ public sealed partial class Service(
     public void setMatchMakerFrontendHostURL(string? url) =>
         matchMakerFrontendHostURL = Given(url, "matchMakerFrontEnd url could not be empty");
 
-    /// <summary>Adds who asks to the headers of a request.</summary>
+    /// <summary>Adds the credentials to a request's headers.</summary>
     internal OrderedDictionary<string, string> mergeRequiredHeaders(OrderedDictionary<string, string>? headers, bool withAdminAuth)
     {
         headers ??= [];

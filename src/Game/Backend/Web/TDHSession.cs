@@ -1,6 +1,6 @@
 namespace Tidehold.API;
 
-/// <summary>The token that tells the backend who asks. It is kept where other programs don't reach.</summary>
+/// <summary>The session token, kept in the secret store.</summary>
 public static class TDHSession
 {
     const string Key = "tdh.api.sessionToken";

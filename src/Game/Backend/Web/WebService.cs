@@ -51,7 +51,7 @@ public static class WebService
             Tell($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{(name is "x-session-token" or "x-admin-key" ? "" : $" value: {value}")}");
     }
 
-    /// <summary>All that can go wrong, down to an address that is none, is in the task.</summary>
+    /// <summary>Every failure, even a malformed URL, surfaces through the task.</summary>
     static async Task<(int Status, string Text)> Send(HttpMethod method, string url, string? body, IReadOnlyDictionary<string, string>? headers)
     {
         var http = State.Http;

@@ -2,7 +2,7 @@ using Tidehold.Engine.Effects;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Shows a player on the ground how far a tower or a camp reaches, and in its colour whether it means him.</summary>
+/// <summary>Shows a player on the ground how far a tower or a camp reaches, and by its colour whether it targets him.</summary>
 public sealed class WarningRing
 {
     const string Effect = "Mark_Warning";

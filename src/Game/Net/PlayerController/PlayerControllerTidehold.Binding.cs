@@ -8,7 +8,7 @@ public sealed partial class PlayerControllerTidehold
     readonly Subscriptions bound = new();
     bool isBound;
 
-    /// <summary>Does something with the match's interface now, or as soon as its scene is there.</summary>
+    /// <summary>Runs an action on the HUD now, or as soon as its scene has loaded.</summary>
     void OnInterface(Action<BtnControllerInGame> action)
     {
         if (Hud is { } hud) action(hud);

@@ -1,8 +1,8 @@
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// Walking. The owner's copy walks at once and reports where it got; the server follows as long as a hero can be that fast.
-/// Other players' copies follow the server's.
+/// Walking. The owner's replica walks at once and reports where it got; the server follows as long as a hero can be that fast.
+/// Other players' replicas follow the server's.
 /// </summary>
 public sealed partial class PlayerControllerTidehold
 {
@@ -20,7 +20,7 @@ public sealed partial class PlayerControllerTidehold
     Vector3 toldWay;
     int stepsUntold;
 
-    /// <summary>Tells all clients whether the hero can move. The owner's copy stands still until it hears otherwise.</summary>
+    /// <summary>Tells all clients whether the hero can move. The owner's replica stands still until it hears otherwise.</summary>
     public void TellStopped(bool inputStop, bool forceStop)
     {
         if (toldStop == (inputStop, forceStop)) return;
@@ -53,7 +53,7 @@ public sealed partial class PlayerControllerTidehold
         return true;
     }
 
-    /// <summary>Owner: the player's copy went that way, and the server will hear of it.</summary>
+    /// <summary>Owner: the player's replica went that way, and the server will hear of it.</summary>
     public void NoteWalk(HeroBase hero, Vector3 direction)
     {
         hero.lookRot = Turn.Along(direction, hero.lookRot);
@@ -88,7 +88,7 @@ public sealed partial class PlayerControllerTidehold
         unit.onMoveCallback.Invoke();
     }
 
-    /// <summary>The owner's copy goes after its target; so does the server's.</summary>
+    /// <summary>The owner's replica goes after its target; so does the server's.</summary>
     [Command]
     void MoveRequestDirectionalOnAttack(Vector3 directionPosition)
     {

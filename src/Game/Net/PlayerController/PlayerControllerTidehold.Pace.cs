@@ -12,7 +12,7 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Seconds of walking that reports may catch up on after a delay.</summary>
     const float MostCatchUp = 0.6f;
 
-    /// <summary>The share of a second's way that a step may be too long.</summary>
+    /// <summary>The fraction of a second's way that a step may be too long.</summary>
     const float StepTolerance = 0.033333335f;
 
     /// <summary>Honest players get ahead too, while a swing, a skill or a slowing holds the hero on the server.</summary>

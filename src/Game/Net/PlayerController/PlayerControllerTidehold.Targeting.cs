@@ -6,7 +6,7 @@ using static Tidehold.Game.Simulation.HeroBase;
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// Whom an aimed skill is meant for. The owner's copy chooses by the player's priority and marks the chosen one; the server
+/// Whom an aimed skill is meant for. The owner's replica chooses by the player's priority and marks the chosen one; the server
 /// hears of it before the skill is used.
 /// </summary>
 public sealed partial class PlayerControllerTidehold

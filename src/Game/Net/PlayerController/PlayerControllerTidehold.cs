@@ -5,8 +5,8 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// A player's hand on a hero. The owner's copy reads the input, moves at once and asks; the server decides and tells; other
-/// players' copies show it.
+/// A player's control of a hero. The owner's replica reads input, predicts movement and sends commands; the server decides; other
+/// players' replicas show it.
 /// </summary>
 public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 {
@@ -50,7 +50,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         }
     } = "";
 
-    /// <summary>Server: the player object of whoever owns the hero; nothing while he is away.</summary>
+    /// <summary>Server: the player object of whoever owns the hero; null while he is away.</summary>
     public PlayerTidehold? ownerPlayerTidehold => Owner is { } owner ? TideholdNetworkManager.instance.players.GetValueOrDefault(owner.Id) : null;
 
     /// <summary>Server: the owner's profile.</summary>
@@ -63,7 +63,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     public void Update()
     {
         if (hero is not { } unit) return;
-        // Copies of other players' heroes turn as the server's do.
+        // Replicas of other players' heroes turn as the server's do.
         if (!IsClient || IsMine) Object.Rotation = Quaternion.Slerp(Object.Rotation, unit.lookRot, Math.Min(Peer.Clock.Delta * TurnSpeed, 1));
         if (IsClient && IsMine) Steer(unit);
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Net;
 /// <summary>Towers and Nexus on the minimap.</summary>
 public partial class EntityNetController
 {
-    /// <summary>The name of the tower's icon; nothing when it has none.</summary>
+    /// <summary>The name of the tower's icon; null when it has none.</summary>
     public string? GetObjectTowerOnMiniMapName() => (target as Tower)?.MinimapName;
 
     [Rpc(IsKept = true)]

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Net;
 
-/// <summary>Sets up the clients' copies of what skills and attacks send flying.</summary>
+/// <summary>Sets up the clients' replicas of what skills and attacks send flying.</summary>
 public partial class EntityNetController
 {
     [Rpc]

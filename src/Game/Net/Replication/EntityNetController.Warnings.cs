@@ -19,7 +19,7 @@ public partial class EntityNetController
             if ((int)camp.jungleType == jungleType && (byte)camp.jungleFraction == fraction) monster.campParent = camp;
     }
 
-    /// <summary>The tower's copy draws the line itself, from its own top to its target; itself stands for nobody.</summary>
+    /// <summary>The tower's replica draws the line itself, from its own top to its target; itself stands for nobody.</summary>
     [Rpc(IsKept = true)]
     void SetTowerAttackLine(Vector3 from, uint targetID)
     {

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Net;
 
-/// <summary>How records travel in remote calls: whether there is one, then its fields in a fixed order.</summary>
+/// <summary>The wire format of records: a presence byte, then the fields in a fixed order.</summary>
 [NetCodecs]
 public static class NetworkRecordCodecs
 {

@@ -13,7 +13,7 @@ public sealed class Gameroom
     public readonly List<string> firstTeamUserId = [];
     public readonly List<string> secondTeamUserId = [];
 
-    /// <summary>Who has done his part of the current stage.</summary>
+    /// <summary>Who is ready in the current stage.</summary>
     public readonly Dictionary<PlayerTidehold, bool> readyDictionary = [];
 
     /// <summary>There from the moment that the room's scene has loaded.</summary>
@@ -49,7 +49,7 @@ public sealed class Gameroom
         return count;
     }
 
-    /// <summary>For the log: who hasn't done his part of the current stage.</summary>
+    /// <summary>For the log: who isn't ready in the current stage.</summary>
     public string WhoIsNotReady() => string.Join(", ", allPlayer.Where(player => !readyDictionary[player]).Select(static player => player.userID));
 
     /// <summary>Those of the room who are connected.</summary>
@@ -99,7 +99,7 @@ public sealed class Gameroom
         gameplayManager!.TargetRpcAssignCurrentGameroom(player.Owner, gameroomID);
     }
 
-    /// <summary>Gives a player who comes back his old seat, with all that he had chosen.</summary>
+    /// <summary>Gives a reconnecting player his old seat, with all that he had chosen.</summary>
     public void TakeBack(PlayerTidehold player)
     {
         var seat = allPlayer.FindIndex(old => old.userID == player.userID);
@@ -115,7 +115,7 @@ public sealed class Gameroom
         foreach (var lobby in lobbies) lobby.Replace(old, player);
     }
 
-    /// <summary>Tells a player who came back what he has missed, and brings him to where the others are.</summary>
+    /// <summary>Tells a reconnected player what he has missed, and brings him to where the others are.</summary>
     public void ShowWayBack(PlayerTidehold player)
     {
         player.TargetSendGameRoomID(null, gameroomID);

@@ -135,7 +135,7 @@ public sealed partial class TideholdNetworkManager
     public Gameroom? FindLeftRoom(string userID) => gamerooms.Values.FirstOrDefault(room =>
         !room.isEnd && (room.firstTeamUserId.Contains(userID) || room.secondTeamUserId.Contains(userID)));
 
-    /// <summary>Until every player has done his part, time is up, or the room is gone.</summary>
+    /// <summary>Until every player is ready, time is up, or the room is gone.</summary>
     Wait AllReady(Gameroom gr, int total, float seconds)
     {
         var end = Peer.Clock.Now + seconds;

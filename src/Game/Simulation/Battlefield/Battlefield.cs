@@ -12,7 +12,7 @@ public sealed class Battlefield(BattlefieldSide blue, BattlefieldSide red, Jungl
 
     public BattlefieldSide Of(Fraction side) => side == Fraction.Red ? Red : Blue;
 
-    /// <summary>Server: tells all that stands here which room it belongs to.</summary>
+    /// <summary>Server: gives all spawners their room id.</summary>
     public void Join(string gameroomID)
     {
         Blue.Join(gameroomID);

@@ -22,7 +22,7 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
         else BuildAreas(scene);
     }
 
-    /// <summary>Who goes where matters to the server alone.</summary>
+    /// <summary>The triggers of bushes, water and fences exist on the server only.</summary>
     void BuildAreas(Scene scene)
     {
         foreach (var half in (MapHalf[])[map.Blue, map.Red])

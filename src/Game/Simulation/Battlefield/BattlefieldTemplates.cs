@@ -31,7 +31,7 @@ public sealed class BattlefieldTemplates
 
     public Template this[string kind, Fraction side] => units[(kind, side)];
 
-    /// <summary>What comes in crowds: a client keeps copies for a wave on each lane.</summary>
+    /// <summary>What a client pools: one wave of minions for each lane.</summary>
     public IEnumerable<PoolingData> WavesOf(WaveKind waves) =>
         from kind in waves.Units.CountBy(static unit => unit)
         from side in (Fraction[])[Fraction.Blue, Fraction.Red]
@@ -41,7 +41,7 @@ public sealed class BattlefieldTemplates
 
     public static string TowerOf(int tier) => $"TowerTier{tier}";
 
-    /// <summary>Lets a peer spawn them, or make the copies that a server tells it of.</summary>
+    /// <summary>Lets a peer spawn them, or instantiate their replicas.</summary>
     public void Register(NetTemplates known)
     {
         foreach (var unit in units.Values) known.Add(unit);

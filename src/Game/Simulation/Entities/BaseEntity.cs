@@ -4,7 +4,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Whatever lives in a match: heroes, minions, towers, monsters, projectiles, bushes. Its time goes in steps of 0.05 s:
+/// Whatever lives in a match: heroes, minions, towers, monsters, projectiles, bushes. It runs in ticks of 0.05 s:
 /// <see cref="Tick"/> on a server, <see cref="TickClientOnly"/> on a client.
 /// </summary>
 public abstract partial class BaseEntity : Component, IUpdated
@@ -13,7 +13,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     public string gameRoomID = "";
     public Fraction fraction;
 
-    /// <summary>Speaks to the entity's copies on the clients. Its network id names the entity everywhere.</summary>
+    /// <summary>Replicates the entity to the clients. Its network id names the entity everywhere.</summary>
     public EntityNetController? netController;
 
     public ActionPlayer? anim;
@@ -27,7 +27,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     /// <summary>The kind's name, under which its pictures are found.</summary>
     public string entityName = "";
 
-    /// <summary>Time gathered towards the next step.</summary>
+    /// <summary>The tick accumulator.</summary>
     public float now;
 
     protected static bool IsClient => TideholdNetworkManager.instance.isClient;
@@ -36,7 +36,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     public virtual void TickClientOnly() { }
     public virtual void ServerTickOnly() { }
 
-    /// <summary>One step of the simulation.</summary>
+    /// <summary>One tick of the simulation.</summary>
     public virtual void Tick() { }
 
     /// <summary>The first part of the start, on every peer.</summary>

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// A list whose entries each take their turn once in a step, while they remove themselves and others and add new ones.
+/// A list that can be changed while its entries are being updated.
 /// </summary>
 public sealed class StepList<T> : IReadOnlyList<T> where T : class
 {
@@ -32,8 +32,8 @@ public sealed class StepList<T> : IReadOnlyList<T> where T : class
         return true;
     }
 
-    /// <summary>Gives each entry that is in the list when its turn comes this turn. One that fails ends only itself.</summary>
-    /// <param name="withNewcomers">Whether what is added meanwhile has its turn as well.</param>
+    /// <summary>Updates each entry once. An exception in one is logged and the others still run.</summary>
+    /// <param name="withNewcomers">Whether entries added meanwhile are updated too.</param>
     public void Step(Action<T> step, bool withNewcomers = false)
     {
         (turn, end, takesNewcomers) = (-1, entries.Count, withNewcomers);

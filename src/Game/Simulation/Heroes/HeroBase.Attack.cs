@@ -10,10 +10,10 @@ public partial class HeroBase
     const float ChaseFactorMelee = 2;
     const float ChaseFactorRange = 1.75f;
 
-    /// <summary>Steps in which the hero takes no new attack command.</summary>
+    /// <summary>Ticks in which the hero takes no new attack command.</summary>
     public int noCommandTick;
 
-    /// <summary>Steps until the swings begin anew with the first.</summary>
+    /// <summary>Ticks until the swings begin anew with the first.</summary>
     public int resetAttackAnimationTimer;
 
     /// <summary>How much faster than normal the swing plays, and how much later in it the blow lands.</summary>
@@ -70,7 +70,7 @@ public partial class HeroBase
         FaceTarget();
     }
 
-    /// <summary>One step of a swing.</summary>
+    /// <summary>One tick of a swing.</summary>
     public void HeroAttackManager()
     {
         if (!waitForAttackAnimator)

@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Death, the wait, and the return.</summary>
+/// <summary>Death and respawn.</summary>
 public partial class HeroBase
 {
     /// <summary>Effects of items that a death takes away and the return brings back.</summary>
@@ -19,15 +19,15 @@ public partial class HeroBase
         (BuffID_ChaoticGuard_RecoveryHpBuff, chaoticGuardVfxPrefabPath, false),
     ];
 
-    /// <summary>The wait for the return has begun.</summary>
+    /// <summary>The respawn timer runs.</summary>
     public bool isRespawning;
 
-    /// <summary>Client: steps until the return, as the interface counts them down.</summary>
+    /// <summary>Client: ticks until the respawn, as the interface counts them down.</summary>
     public int respawnCooldownTick;
 
     double respawnTime;
 
-    /// <summary>Server: steps until the return; 0 for whoever lives.</summary>
+    /// <summary>Server: ticks until the respawn; 0 while alive.</summary>
     public int StepsUntilRespawn => isRespawning ? (int)((respawnTime - Peer.Clock.Now) * TickRate) : 0;
 
     public override void OnDeath()
@@ -50,11 +50,11 @@ public partial class HeroBase
         callWhenDeadAtOnce = false;
         IsStopped = false;
         SetBodyEnabled(true);
-        // Its death took its feet off the ground.
+        // Its death disabled the agent.
         if (agent != null) agent.Enabled = true;
     }
 
-    /// <summary>Comes every step while the hero lies dead, and acts once.</summary>
+    /// <summary>Comes every tick while the hero lies dead, and acts once.</summary>
     void Die()
     {
         if (!callWhenDeadAtOnce)

@@ -8,7 +8,7 @@ public partial class HeroBase
     /// <summary>Experience towards the next level.</summary>
     public float currentExp;
 
-    /// <summary>Gains at most one level a step; what is left over counts on.</summary>
+    /// <summary>Gains at most one level a tick; what is left over counts on.</summary>
     public void ExpLevelManager()
     {
         if (entityLevel >= MaxLevel || currentExp < ConstantParameter.expTier[entityLevel]) return;

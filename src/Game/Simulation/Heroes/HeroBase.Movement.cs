@@ -5,7 +5,7 @@ public partial class HeroBase
 {
     const float TurnPerStep = 0.25f;
 
-    /// <summary>What the hero turns to, a quarter of the way each step.</summary>
+    /// <summary>The target rotation, approached by a quarter each tick.</summary>
     public Quaternion lookRot = Quaternion.Identity;
 
     Vector3 updatedPosition, velocity;
@@ -25,7 +25,7 @@ public partial class HeroBase
         }
     }
 
-    /// <summary>Turns the hero at once, and with it all its copies.</summary>
+    /// <summary>Turns the hero at once, and with it all its replicas.</summary>
     public void Face(Vector3 direction)
     {
         Player?.RpcForceSendSkillRotation(direction);
@@ -51,7 +51,7 @@ public partial class HeroBase
         if (agent != null) agent.Destination = point;
     }
 
-    /// <summary>Turns the copies along. A hero that strikes on in one direction tells it once.</summary>
+    /// <summary>Replicates the rotation when it has changed.</summary>
     protected void SendRotation()
     {
         var yaw = Turn.YawOf(Object.Rotation);
@@ -60,6 +60,6 @@ public partial class HeroBase
         Player?.RpcForceSendRotation(yaw);
     }
 
-    /// <summary>A quarter of the way to where the hero looks.</summary>
+    /// <summary>Rotates a quarter towards the target rotation.</summary>
     void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, TurnPerStep);
 }

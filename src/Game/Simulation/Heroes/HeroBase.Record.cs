@@ -65,25 +65,25 @@ public partial class HeroBase
             if ((hero.fraction == Fraction.Red ? red : blue) >= 2) hero.comittedTeamFight++;
     }
 
-    void CountDeeds()
+    void TrackScore()
     {
         onKillCallback.Add(_ =>
         {
             kill++;
-            SendDeeds();
+            SendScore();
         });
         onKilledCallback.Add(killer =>
         {
             dead++;
             CheckTeamFight(killer, this);
-            SendDeeds();
+            SendScore();
         });
         onAssistCallback.Add(_ =>
         {
             assist++;
-            SendDeeds();
+            SendScore();
         });
     }
 
-    void SendDeeds() => Player?.RpcSendHeroKDA(kill, dead, assist);
+    void SendScore() => Player?.RpcSendHeroKDA(kill, dead, assist);
 }

@@ -9,7 +9,7 @@ public partial class HeroBase
     /// <summary>How the last request ended; the clients hear of it.</summary>
     public bool hasUseSkill01, hasUseSkill02, hasUseSkillUltimate, hasUseMiniBoss;
 
-    /// <summary>Client: steps left of the active item's cooldown. Stays 0 on the server.</summary>
+    /// <summary>Client: ticks left of the active item's cooldown. Stays 0 on the server.</summary>
     public int itemCooldownTick;
 
     /// <summary>The skill in a slot, 0 to 3.</summary>
@@ -83,7 +83,7 @@ public partial class HeroBase
     }
 
     /// <summary>
-    /// Uses a skill if mana and cooldown allow it. The answer for the clients; nothing when the hero can't act at all.
+    /// Uses a skill if mana and cooldown allow it. The answer for the clients; null when the hero can't act at all.
     /// </summary>
     bool? Request(BaseSkill skill, Vector3 aim)
     {
@@ -94,7 +94,7 @@ public partial class HeroBase
             return false;
         }
         isPrepareWarping = false;
-        Stir();
+        ResetIdleTimer();
         if (IsStopped || IsDead) return null;
         // What keeps it standing from here on are the flags of the skill itself.
         if (skill.isStopWhenUse) agent?.ResetPath();
@@ -109,10 +109,10 @@ public partial class HeroBase
         skill.SetSkillIntensity(skill.skillLevel);
     }
 
-    /// <summary>Breaks off the way home and the standing about.</summary>
+    /// <summary>Cancels the recall and resets the idle timer.</summary>
     void Interrupt()
     {
         isWarping = false;
-        Stir();
+        ResetIdleTimer();
     }
 }

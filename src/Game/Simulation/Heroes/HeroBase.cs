@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>
 /// A unit that a player steers: four skills, two spells, levels, items, death and return. Its rules run on the server;
-/// clients hold a copy that the controller's calls keep up to date.
+/// clients hold a replica that the controller's calls keep up to date.
 /// </summary>
 public partial class HeroBase : LivingEntity
 {
@@ -23,14 +23,14 @@ public partial class HeroBase : LivingEntity
         set;
     }
 
-    /// <summary>Steps of standing about; after many the hero does something to pass the time.</summary>
+    /// <summary>Idle ticks so far; after enough of them the special idle animation plays.</summary>
     public int specialIdleTriggerTick;
 
     public override PlayerControllerTidehold? Player => playerController;
     public override float AimHeight => 1.85f;
     public override float EffectScale => 1;
 
-    /// <summary>The player's connection; nothing while he is away.</summary>
+    /// <summary>The player's connection; null while he is away.</summary>
     public Connection? Owner => netController?.Identity.Owner;
 
     public override void BeginPlay()
@@ -46,7 +46,7 @@ public partial class HeroBase : LivingEntity
         if (!IsClient) Player?.RpcSendGoldAmount(gold);
         if (statsUpOnLevelUpDatabase is { } growth) statsUpOnLevelUp = new BasicStats(growth.stats.stats);
         Subscribe();
-        if (!IsClient) CountDeeds();
+        if (!IsClient) TrackScore();
         InstallKit();
     }
 
@@ -59,12 +59,12 @@ public partial class HeroBase : LivingEntity
         onUseSkillCallBack.Add((hit, _, _) => Blink(hit));
         onGetDamageCallback.Add(RegisterDamageEvent);
 
-        onMoveCallback.Add(Stir);
+        onMoveCallback.Add(ResetIdleTimer);
         onMoveCallback.Add(() => toldYaw = float.NaN);
-        onDealNormalDamageCallback.Add((_, _) => Stir());
-        onUseSkillCallBack.Add((_, _, _) => Stir());
-        onKilledCallback.Add(_ => Stir());
-        onGetDamageCallback.Add((_, _, _) => Stir());
+        onDealNormalDamageCallback.Add((_, _) => ResetIdleTimer());
+        onUseSkillCallBack.Add((_, _, _) => ResetIdleTimer());
+        onKilledCallback.Add(_ => ResetIdleTimer());
+        onGetDamageCallback.Add((_, _, _) => ResetIdleTimer());
     }
 
     public override void Tick()
@@ -73,11 +73,11 @@ public partial class HeroBase : LivingEntity
         if (!IsDead) ExpLevelManager();
         anim?.Set("isDead", IsDead || isReviving);
         StepItemCooldowns();
-        PassTheTime();
+        TickSpecialIdle();
         isVelocityKnown = false;
     }
 
-    /// <summary>One step of what the hero does, between its buffs and its cooldowns.</summary>
+    /// <summary>One tick of what the hero does, between its buffs and its cooldowns.</summary>
     public override void BehaviourManager()
     {
         if (GameplayManager.GetGameplayByID(gameRoomID) is not { } room) return;
@@ -108,18 +108,18 @@ public partial class HeroBase : LivingEntity
 
     public virtual void SetPassiveSkillIsActive(bool v) { }
 
-    void Stir() => specialIdleTriggerTick = 0;
+    void ResetIdleTimer() => specialIdleTriggerTick = 0;
 
-    void PassTheTime()
+    void TickSpecialIdle()
     {
         if (IsDead || IsStopped)
         {
-            Stir();
+            ResetIdleTimer();
             return;
         }
         if (specialIdleTriggerTick++ < StepsToSpecialIdle) return;
         anim?.Fire("specialIdle");
-        Stir();
+        ResetIdleTimer();
     }
 
     void ShowFirstHit(List<LivingEntity> hit, DamageType type)

@@ -24,7 +24,7 @@ public sealed class HeroTemplates
         all.AddRange([AxoltSkill2Manager.Template, AxoltSkillUltimateManager.Template]);
     }
 
-    /// <summary>Lets a peer spawn them, or make the copies that a server tells it of.</summary>
+    /// <summary>Lets a peer spawn them, or instantiate their replicas.</summary>
     public void Register(NetTemplates known)
     {
         foreach (var template in all) known.Add(template);

@@ -58,7 +58,7 @@ public sealed class SoundManager : Component
             made.Add(new SoundSource { Clip = clip, PlaysOnCreation = playOnCreation, IsInWorld = true }));
 
     /// <inheritdoc cref="CreateAudioSource(SoundClip, bool)"/>
-    /// <returns>Nothing if there is no such sound.</returns>
+    /// <returns>Null if there is no such sound.</returns>
     public SceneObject? CreateAudioSource(string name, bool playOnCreation) =>
         Clip(SoundFolder + name) is { } clip ? CreateAudioSource(clip, playOnCreation) : null;
 

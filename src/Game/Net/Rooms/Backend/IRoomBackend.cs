@@ -3,7 +3,7 @@ using Tidehold.Model;
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// All that a game server asks of the backend. Every operation is a routine that gives its one answer, or nothing and the
+/// All that a game server asks of the backend. Every operation is a routine that gives its one answer, or null and the
 /// reason, before it ends.
 /// </summary>
 public interface IRoomBackend

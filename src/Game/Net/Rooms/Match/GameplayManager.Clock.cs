@@ -8,15 +8,15 @@ public sealed partial class GameplayManager : IUpdated
     const int TicksASecond = (int)TickRate, TicksAMinute = 60 * TicksASecond;
     const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, GoldNotice = 600, CannonWaves = 6000;
 
-    /// <summary>Time owed to the clock.</summary>
+    /// <summary>The tick accumulator.</summary>
     public float tickTimer;
 
-    /// <summary>What every hero gains in a second, for nothing.</summary>
+    /// <summary>Every hero's passive income.</summary>
     public float goldPerSec = 3, expPerSec = 10;
 
     public bool isInitializeLaneMinion, isPassFiveMinutes;
 
-    /// <summary>Server: runs all steps that the frame owes, or begins to build the match. On clients neither flag is ever set.</summary>
+    /// <summary>Server: runs the ticks that are due, or begins to build the match. On clients neither flag is ever set.</summary>
     public void Update()
     {
         if (gameState != GameState.InProgress) return;

@@ -18,7 +18,7 @@ public sealed partial class GameplayManager
     public void SetNexusImmortalityOff(Fraction fraction) =>
         (fraction == Fraction.Red ? redNexus : blueNexus).Live()?.RemoveBuff(ConstantParameter.BuffID_Immortal);
 
-    /// <summary>The match is decided; a second Nexus that falls in the same step changes nothing any more.</summary>
+    /// <summary>The match is decided; a second Nexus that falls in the same tick changes nothing any more.</summary>
     public void SetWinnerFraction(Fraction f)
     {
         if (gameState == GameState.End) return;

@@ -70,7 +70,7 @@ public sealed partial class GameplayManager
         hero.currentSelectedBuild = [.. owner.selectedBuild];
     }
 
-    /// <summary>Gives a player who came back his hero, before he sees it. While the match is being built he may have none yet.</summary>
+    /// <summary>Gives a reconnected player his hero, before he sees it. While the match is being built he may have none yet.</summary>
     public void AssignAuthorityBackToPlayerReconnect(PlayerTidehold player)
     {
         if (ControllerOf(player) is not { } controller) return;

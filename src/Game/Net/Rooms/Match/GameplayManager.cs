@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Net;
 
-/// <summary>The manager of one match: its clock, its score, its end. Every client of the match holds a copy.</summary>
+/// <summary>The manager of one match: its clock, its score, its end. Every client of the match holds a replica.</summary>
 public sealed partial class GameplayManager : NetComponent
 {
     public enum GameState
@@ -19,7 +19,7 @@ public sealed partial class GameplayManager : NetComponent
     public Fraction winnerFraction = Fraction.Neutral;
     public string gameroomID = "NONE";
 
-    /// <summary>Server: steps of 0.05 s since the match's start.</summary>
+    /// <summary>Server: ticks since the match's start.</summary>
     public int gameTick;
 
     /// <summary>Client: the same, counted by the client itself.</summary>
@@ -51,7 +51,7 @@ public sealed partial class GameplayManager : NetComponent
     /// <summary>Client: told when the local player's side is announced anew.</summary>
     public static Callbacks<Fraction> clientOnlyOnChangeFraction => Local.OnChangeFraction;
 
-    /// <summary>The manager of a room; nothing when no match of that id runs here.</summary>
+    /// <summary>The manager of a room; null when no match of that id runs here.</summary>
     public static GameplayManager? GetGameplayByID(string gameID) =>
         TideholdNetworkManager.instance.gamerooms.GetValueOrDefault(gameID)?.gameplayManager.Live();
 
@@ -73,7 +73,7 @@ public sealed partial class GameplayManager : NetComponent
         else clientGameTick = 0;
     }
 
-    /// <summary>Client: counts its own steps from now on.</summary>
+    /// <summary>Client: counts its own ticks from now on.</summary>
     void StartPlay(bool isReturning)
     {
         FractionStructureManager.onChangeFraction.Invoke();

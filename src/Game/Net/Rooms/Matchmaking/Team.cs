@@ -9,7 +9,7 @@ public sealed class Team
     public readonly string matchID;
     public bool completed;
 
-    /// <summary>Where tickets find the team while it fills; nothing for a team of players without tickets.</summary>
+    /// <summary>Where tickets find the team while it fills; null for a team of players without tickets.</summary>
     public string? ticketKey;
 
     /// <summary>Seconds left to find the other side.</summary>

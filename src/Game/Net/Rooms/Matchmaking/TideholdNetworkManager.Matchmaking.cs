@@ -132,7 +132,7 @@ public sealed partial class TideholdNetworkManager
         }
     }
 
-    /// <summary>Ages a waiting team. Its match ends with it, and is reported once.</summary>
+    /// <summary>Counts down a waiting team's timeout. Its match ends with it, and is reported once.</summary>
     bool HasExpired(Team team)
     {
         team.timeOutSecond -= Peer.Clock.Delta;

@@ -28,7 +28,7 @@ public sealed class MatchRoad
     /// <summary>A player of the own side has taken a hero: hero, connection id.</summary>
     public readonly Callbacks<string, string> OnHeroConfirmed = new();
 
-    /// <summary>The answer to the wish for a hero.</summary>
+    /// <summary>The answer to a hero request.</summary>
     public readonly Callbacks<bool> OnCanSelectHero = new();
 
     /// <summary>The match's scene is on its way, with these players.</summary>

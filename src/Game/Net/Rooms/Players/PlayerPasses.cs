@@ -13,14 +13,14 @@ public sealed class PlayerPasses
 
     public string Write(string userID) => $"{userID} {Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(userID)))}";
 
-    /// <summary>The user id on a pass; nothing when the pass isn't one of ours.</summary>
+    /// <summary>The user id on a pass; null when the pass isn't one of ours.</summary>
     public string? Read(string? pass)
     {
         var userID = pass?.Split(' ')[0];
         return userID != null && AreSame(pass, Write(userID)) ? userID : null;
     }
 
-    /// <summary>Takes the same time wherever they differ.</summary>
+    /// <summary>A constant-time comparison.</summary>
     public static bool AreSame(string? pass, string? other) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(pass ?? ""), Encoding.UTF8.GetBytes(other ?? ""));
 }

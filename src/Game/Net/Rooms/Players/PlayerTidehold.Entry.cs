@@ -2,7 +2,7 @@ using Tidehold.Model;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>A player's first words to the server: his ticket, who he is, and whether he comes back.</summary>
+/// <summary>A player's handshake with the server: his ticket, who he is, and whether he comes back.</summary>
 public sealed partial class PlayerTidehold
 {
     protected override void OnServerStarted()

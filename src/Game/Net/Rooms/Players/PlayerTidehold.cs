@@ -2,10 +2,10 @@ using Tidehold.Model;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>One connected player, on the server and on his own client: the way between them outside a match.</summary>
+/// <summary>One connected player, on the server and on his own client: their channel outside a match.</summary>
 public sealed partial class PlayerTidehold : NetComponent, IUpdated
 {
-    /// <summary>Only its own client holds a copy, through all changes of scene.</summary>
+    /// <summary>Only its own client holds a replica, through all changes of scene.</summary>
     public static readonly Template Template = new("PlayerTidehold", static made =>
     {
         made.Add(new NetObject { IsPrivate = true });
@@ -37,7 +37,7 @@ public sealed partial class PlayerTidehold : NetComponent, IUpdated
         }
     }
 
-    /// <summary>One wish for a hero a frame, so that two wishes for the same one are decided one after the other.</summary>
+    /// <summary>One hero request a frame, so that two requests for the same one are decided one after the other.</summary>
     public void Update()
     {
         if (checkHeroesDuplicate.TryDequeue(out var check)) check();

@@ -8,7 +8,7 @@ public sealed class LaneMinionSpawner : LivingEntitySpawner
     /// <summary>Where each kind stands in the wave.</summary>
     public int superMinion, minionMelee = 1, minionMelee2 = 2, minionRange = 3, minionCannon = 4;
 
-    /// <summary>The way to the enemy's Nexus.</summary>
+    /// <summary>The path to the enemy's Nexus.</summary>
     public List<Vector3> waypoint = [];
 
     /// <summary>The minions of this lane that live.</summary>

@@ -3,7 +3,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// A soldier of a lane. It walks its way and fights whom it meets; one that is led too far astray goes back, and minds no
+/// A lane minion. It follows its waypoints and fights enemies that it meets; pulled too far, it returns and ignores
 /// heroes until it is there.
 /// </summary>
 public class Minion : LivingEntity
@@ -24,7 +24,7 @@ public class Minion : LivingEntity
             return;
         }
         PlayerControllerTidehold.instance?.SetMinionSubscript(this);
-        // Not for a moment may a wave be seen that sets out in the dark.
+        // An enemy wave spawns in the fog and must not show for a frame.
         if (fraction != TideholdNetworkManager.instance.currentFraction) netController?.SetInvisibility(true);
     }
 
@@ -39,7 +39,7 @@ public class Minion : LivingEntity
             FallBack();
     }
 
-    /// <summary>Lets go of its target and walks on for a while, as long as nothing calls it back anew.</summary>
+    /// <summary>Drops its target and follows its lane for a while.</summary>
     public void MoveBackToLane()
     {
         attackTarget = null;

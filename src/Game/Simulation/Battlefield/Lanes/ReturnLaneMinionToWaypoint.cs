@@ -2,7 +2,7 @@ using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A place beside a lane where no minion has business: it sends back whoever strays there.</summary>
+/// <summary>A trigger beside a lane that sends straying minions back.</summary>
 public sealed class ReturnLaneMinionToWaypoint : Component
 {
     Collider? area;

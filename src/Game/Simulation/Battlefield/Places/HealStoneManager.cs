@@ -5,7 +5,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A stone that heals the first hurt or weary hero who touches it, of whichever side.</summary>
+/// <summary>A stone that heals the first hero who touches it while short of health or mana, of whichever side.</summary>
 public sealed class HealStoneManager : BaseEntity
 {
     const string Glow = "Glow_HealStone", healStoneSound = "SFX/In Game/World/heal_stone";
@@ -26,7 +26,7 @@ public sealed class HealStoneManager : BaseEntity
         if (Scene.IsLoaded && IsClient) Sound();
     }
 
-    /// <summary>Players hear the stone go.</summary>
+    /// <summary>Plays the pickup sound.</summary>
     void Sound()
     {
         if (SoundManager.instance?.CreateAudioSource(healStoneSound, false) is not { } source) return;

@@ -13,7 +13,7 @@ public sealed class FountainGuardian : Tower
         base.BeginPlay();
         if (IsClient) return;
         AddUniqueBuff(new PermanentBuff(BuffID_InternalImmortal, this, false));
-        // The first one keeps off those who aim, this one what strikes without aiming, as reflected damage.
+        // The first buff prevents targeting; this one also blocks untargeted damage, such as reflection.
         AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
     }
 

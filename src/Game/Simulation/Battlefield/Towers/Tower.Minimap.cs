@@ -5,7 +5,7 @@ public partial class Tower
 {
     string? minimapName;
 
-    /// <summary>Side, lane and tier in one word, as "BlueMidTowerTier2"; nothing for what the minimap doesn't show.</summary>
+    /// <summary>Side, lane and tier in one word, as "BlueMidTowerTier2"; null for what the minimap doesn't show.</summary>
     public virtual string? MinimapName => minimapName ??= $"{MinimapSide}{laneParent?.laneType.Word()}{TierWord}";
 
     protected string MinimapSide => fraction == Fraction.Red ? "Red" : "Blue";

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Enemy players who come near see how far the tower reaches, and whether it means them.</summary>
+/// <summary>Enemy players nearby see the tower's range, and whether it targets them.</summary>
 public partial class Tower
 {
     /// <summary>What a player's ring of warning tells him.</summary>
@@ -24,7 +24,7 @@ public partial class Tower
 
     List<PlayerControllerTidehold> near = [];
 
-    /// <summary>What each of them heard last. Who came back has another connection and hears it again.</summary>
+    /// <summary>The last warning sent to each. A reconnected player has a new connection and gets it again.</summary>
     readonly Dictionary<PlayerControllerTidehold, (Connection?, WarningType, float)> told = [];
 
     public void DetectPlayersInRadius()

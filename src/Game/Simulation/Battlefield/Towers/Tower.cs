@@ -12,7 +12,7 @@ public partial class Tower : LivingEntity
     /// <summary>The lane that the tower guards; none for those of the base.</summary>
     public LaneTowerManager? laneParent;
 
-    /// <summary>Steps from the match's start until the tower wakes.</summary>
+    /// <summary>Ticks from the match's start until the tower wakes.</summary>
     public int ticksBeforeStart;
     public bool isStart;
 

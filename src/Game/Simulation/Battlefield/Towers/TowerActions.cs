@@ -2,7 +2,7 @@ using Tidehold.Engine.Timelines;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>What towers do: they never walk, and a Nexus doesn't fall without a sight.</summary>
+/// <summary>What towers do: they never walk, and a Nexus has a long death animation.</summary>
 public static class TowerActions
 {
     const float SecondsOfFall = 5;

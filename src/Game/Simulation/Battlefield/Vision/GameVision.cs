@@ -70,7 +70,7 @@ public sealed class GameVision(string gameID)
     {
         foreach (var unit in units.Values)
         {
-            // Its copy may come later than its record.
+            // Its replica may spawn after its record.
             var entity = unit.Entity ??= Peer.Current.Network.Find<LivingEntity>(unit.Data.id);
             if (entity.IsLive()) SetTargetEntityInvisiblity(entity, areAllSeen || IsSeen(unit.Data.position));
         }

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Marks a place on a model where effects, shots and hits belong.</summary>
+/// <summary>A socket on a model for effects, shots and hits.</summary>
 public abstract class Anchor : Component;
 
 /// <summary>Where blows are seen to land.</summary>

@@ -2,7 +2,7 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Client: the places of a unit's model at which effects hang. They go along with its motions.</summary>
+/// <summary>Client: the sockets of a unit's model. They follow its animation.</summary>
 static class ModelPlaces
 {
     static readonly Vector3 shoulder = new(0.55f, 0.42f, -0.35f);

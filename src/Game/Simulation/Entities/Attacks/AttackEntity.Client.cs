@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A client's copy of the shot.</summary>
+/// <summary>A client's replica of the shot.</summary>
 public partial class AttackEntity
 {
     const float HitSeconds = 1.5f;
@@ -8,7 +8,7 @@ public partial class AttackEntity
     /// <summary>The effect that flies, and the one of the hit.</summary>
     public string? effect, hitParticle;
 
-    /// <summary>The copy flies by itself instead of following the server's.</summary>
+    /// <summary>The replica flies by itself instead of following the server's.</summary>
     public bool isClientBasedPosition;
     public bool deathClientRun;
 

@@ -3,7 +3,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// A shot. On the server it flies to its target and does there what its shooter gave it to do; clients see their own copy.
+/// A shot. On the server it flies to its target and runs its hit action there; clients see their own replica.
 /// </summary>
 public partial class AttackEntity : BaseEntity
 {
@@ -11,7 +11,7 @@ public partial class AttackEntity : BaseEntity
     const int StepsAhead = 4;
     const float Near = 2, AtOnce = 1.5f;
 
-    /// <summary>Sums of steps fall short of round numbers by rounding.</summary>
+    /// <summary>Absorbs the rounding error of summed tick lengths.</summary>
     const double Tolerance = 1e-6;
 
     /// <summary>How far a shot without a target flies.</summary>
@@ -32,14 +32,14 @@ public partial class AttackEntity : BaseEntity
     public Vector3 startPosition, startDirection;
     public float speed = 15;
 
-    /// <summary>Seconds between the decision and the hit, and between a copy's arrival and its end.</summary>
+    /// <summary>Seconds between the decision and the hit, and between a replica's arrival and its end.</summary>
     public float delayDestroy = 0.2f;
 
     /// <summary>The hit has been decided. There is never a second one.</summary>
     public bool runCallBack;
     public bool noTargetDelayDeath;
 
-    /// <summary>Server: takes the shot over once it has struck, to send it off again. Without one it is removed.</summary>
+    /// <summary>Server: returns the shot to its pool after the hit. Without one it is removed.</summary>
     public Action<AttackEntity>? whenSpent;
 
     LivingEntity? struck;

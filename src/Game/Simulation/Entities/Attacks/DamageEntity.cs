@@ -1,11 +1,11 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A blow that strikes a place a while after it was announced.</summary>
+/// <summary>A telegraphed area attack.</summary>
 public partial class DamageEntity : BaseEntity
 {
     public LivingEntity? owner;
 
-    /// <summary>Steps until the blow, and until the object is gone; both count from the beginning.</summary>
+    /// <summary>Ticks until the blow, and until the object is gone; both count from the beginning.</summary>
     public int delayDamageTick, delayDestroyTick;
     public bool isDamaged;
 

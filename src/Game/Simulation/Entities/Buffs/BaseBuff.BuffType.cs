@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 public partial class BaseBuff
 {
-    /// <summary>How a buff ends or wakes. Clients learn it with the buff.</summary>
+    /// <summary>How a buff ends or activates. Clients learn it with the buff.</summary>
     public enum BuffType
     {
         PermanentBuff,

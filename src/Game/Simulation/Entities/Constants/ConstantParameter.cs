@@ -8,10 +8,10 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public static partial class ConstantParameter
 {
-    /// <summary>Steps of game time a second. Durations and cooldowns are counted in them.</summary>
+    /// <summary>Ticks per second. Durations and cooldowns are counted in ticks.</summary>
     public const float TickRate = 20;
 
-    /// <summary>How long a step is.</summary>
+    /// <summary>The length of a tick.</summary>
     public const float StepSeconds = 1 / TickRate;
 
     public const float SharedRewardRadius = 10;

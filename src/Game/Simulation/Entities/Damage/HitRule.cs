@@ -10,10 +10,10 @@ readonly record struct HitRule(HitFormula Formula, bool Heals = true, bool IsShi
     public static HitRule Physical(DamageType type) => physical[(int)type];
     public static HitRule Magical(DamageType type) => magical[(int)type];
 
-    /// <summary>Reflected and lasting damage tells its dealer nothing, or two of them could wake each other for ever.</summary>
+    /// <summary>Reflected and over-time damage raise no on-deal callback, or two of them could trigger each other for ever.</summary>
     public static bool IsReported(DamageType type) => type < DamageType.Reflect_Damage;
 
-    /// <summary>Towers are too big for a weak spot.</summary>
+    /// <summary>Towers take no critical hits.</summary>
     public static DamageType WithoutCritical(DamageType type) => type switch
     {
         DamageType.Normal_Critical_Physical_Damage => DamageType.Normal_Physical_Damage,

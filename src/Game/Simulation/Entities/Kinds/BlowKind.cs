@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The numbers of a blow that strikes a place; steps of 0.05 s.</summary>
+/// <summary>The numbers of an area attack; times are ticks.</summary>
 public sealed record BlowKind(int DelayDestroyTick, int DelayDamageTick = 0, float PreComputeRadius = 4)
 {
     /// <summary>The effect on each unit that it strikes.</summary>

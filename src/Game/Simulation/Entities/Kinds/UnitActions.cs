@@ -12,7 +12,7 @@ public static class UnitActions
         Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
         Idle = new() { Name = "idle", Length = 1 };
 
-    /// <summary>Who won't rise again has stopped burning when its body lies still.</summary>
+    /// <summary>Units that don't respawn lose their effects when the death animation ends.</summary>
     static readonly ActionState fallen = Dead with { Behaviours = [.. Dead.Behaviours, nameof(ClearParticle)] };
 
     public static readonly ActionSet Common = new([fallen, Dazed, Attack, Run, Idle]);

@@ -17,10 +17,10 @@ public sealed record UnitKind(
     Dictionary<StatsType, float> Stats,
     Dictionary<StatsType, float> StatsUpOnLevelUp)
 {
-    /// <summary>The last of the motions that its normal attack goes through.</summary>
+    /// <summary>The index of its last attack animation.</summary>
     public int MaxAttackIndex { get; init; }
 
-    /// <summary>Steps for which its heavy blow throws others into the air.</summary>
+    /// <summary>Ticks for which its heavy blow throws others into the air.</summary>
     public int KnockUpDuration { get; init; }
 
     /// <summary>Its projectiles by the name of the field that takes them; <see cref="LivingEntity.attackEntityPrefab"/> is the normal attack's.</summary>

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Makes templates of units and shots from their kinds.</summary>
 public static class UnitTemplates
 {
-    /// <summary>A unit with its body, its voice on the network and its numbers.</summary>
+    /// <summary>A unit with its collider, its network controller and its stats.</summary>
     /// <param name="side">Whose it always is; monsters are neutral, and heroes get their side with their player.</param>
     /// <param name="setUp">What this kind has beyond all others.</param>
     public static Template Of<T>(UnitKind kind, Fraction side = Fraction.Neutral, ActionSet? actions = null, Action<SceneObject, T>? setUp = null)
@@ -64,7 +64,7 @@ public static class UnitTemplates
         });
     }
 
-    /// <summary>One of a kind's blows that strike a place.</summary>
+    /// <summary>One of a kind's area attacks.</summary>
     public static Template OfBlow(UnitKind kind, string name)
     {
         var blow = kind.Blows[name];

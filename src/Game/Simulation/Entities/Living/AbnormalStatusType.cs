@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The kind of harm that a buff does to its owner's freedom; immune owners refuse all but <see cref="None"/>.</summary>
+/// <summary>The kind of crowd control or debuff that a buff is; immune owners refuse all but <see cref="None"/>.</summary>
 public enum AbnormalStatusType
 {
     None,

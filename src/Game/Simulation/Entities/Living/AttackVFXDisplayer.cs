@@ -5,7 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Client: shows the stroke of a swing, once in each.</summary>
 public sealed class AttackVFXDisplayer : ActionBehaviour
 {
-    /// <summary>The share of the swing after which the weapon comes down.</summary>
+    /// <summary>The fraction of the swing after which the weapon comes down.</summary>
     const float Timing = 0.28f;
 
     const float Seconds = 1;

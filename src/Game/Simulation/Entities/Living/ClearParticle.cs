@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Puts out the effects on a unit once its action has played for long enough.</summary>
 public sealed class ClearParticle : ActionBehaviour
 {
-    /// <summary>The share of the action after which they go.</summary>
+    /// <summary>The fraction of the action after which they go.</summary>
     public float timeToDestroy = 1;
 
     bool isClear;

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The bars over a unit, as far as the unit itself speaks to them.</summary>
+/// <summary>What a unit calls on the bars over it.</summary>
 public interface IUnitBars
 {
     /// <summary>Takes the colour of the unit's side.</summary>

@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>
 /// The normal attack: a swing, then a pause. The blow lands at a moment of the attack's action, which raises
-/// <see cref="attackHitSignal"/>; the next step delivers it.
+/// <see cref="attackHitSignal"/>; the next tick delivers it.
 /// </summary>
 public partial class LivingEntity
 {
@@ -11,7 +11,7 @@ public partial class LivingEntity
     public AttackType attackType;
     public AttackDamageType attackDamageType;
 
-    /// <summary>Steps of the swing and of the pause after it.</summary>
+    /// <summary>Ticks of the swing and of the pause after it.</summary>
     public float attackTick, attackCooldownTick;
 
     /// <summary>The shot of a ranged attack.</summary>
@@ -21,7 +21,7 @@ public partial class LivingEntity
     /// <summary>Where a shot starts, from the unit's feet.</summary>
     public Vector3 attackRangeOffet = new(0, 1, 0);
 
-    /// <summary>The next of the attack's motions, and the last one that the unit has.</summary>
+    /// <summary>The index of the next attack animation, and of the last.</summary>
     public int attackIndex, maxAttackIndex;
 
     /// <summary>A swing is in progress.</summary>
@@ -51,7 +51,7 @@ public partial class LivingEntity
         attackTick = 0;
     }
 
-    /// <summary>One step of the attack. True when the pause is over.</summary>
+    /// <summary>One tick of the attack. True when the pause is over.</summary>
     public virtual bool NormalAttackManager()
     {
         if (attackHitSignal && attackTarget is { } target) DeliverBlow(target);
@@ -100,7 +100,7 @@ public partial class LivingEntity
         PlaySwing(MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100);
     }
 
-    /// <summary>Plays the next of the attack's motions.</summary>
+    /// <summary>Plays the next attack animation.</summary>
     protected void PlaySwing(float speed)
     {
         anim?.Set("attackIndex", attackIndex);

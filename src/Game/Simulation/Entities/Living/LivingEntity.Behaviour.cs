@@ -1,9 +1,9 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>What a unit does that no player steers: it walks its way, goes for whom it meets and fights.</summary>
+/// <summary>The state machine of units that no player steers: follow the waypoints, chase, fight.</summary>
 public partial class LivingEntity
 {
-    /// <summary>Nearer than this to a point of its way, the unit goes on to the next.</summary>
+    /// <summary>Within this distance a waypoint counts as reached.</summary>
     const float NearWaypoint = 10;
 
     public LivingEntityState state;
@@ -18,7 +18,7 @@ public partial class LivingEntity
     public LivingEntityState GetLivingEntityState() => state;
     public void SetLivingEntityState(LivingEntityState value) => state = value;
 
-    /// <summary>One step of the behaviour while the unit lives.</summary>
+    /// <summary>One tick of the behaviour while the unit lives.</summary>
     public virtual void IdealBehaviour()
     {
         if (GameplayManager.GetGameplayByID(gameRoomID) is not { } match) return;

@@ -43,7 +43,7 @@ public partial class LivingEntity
 
     public bool Holds(int buffID) => GetBuffByID(buffID) != null;
 
-    /// <summary>One step of every buff.</summary>
+    /// <summary>One tick of every buff.</summary>
     public void BuffManager() => appliedBuff.Step(static buff => buff.UpdateBuff(), withNewcomers: true);
 
     internal void ApplyBuffStats(BaseBuff buff, int sign)

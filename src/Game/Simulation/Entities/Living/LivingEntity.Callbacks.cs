@@ -42,7 +42,7 @@ public partial class LivingEntity
     public readonly Callbacks onEntityLevelUpCallback = new();
     public readonly Callbacks onCallbackEverySec = new();
 
-    /// <summary>The hero uses the skill of an item or begins its way home.</summary>
+    /// <summary>The hero uses an item's skill or starts a recall.</summary>
     public readonly Callbacks onUseSkillItemCallback = new();
 
     /// <summary>Once in each life.</summary>

@@ -9,7 +9,7 @@ public partial class LivingEntity
     /// <summary>Defence of this size halves the damage.</summary>
     const float HalvingDefence = 600;
 
-    /// <summary>The share of the attack, in percent, and the flat part of the current hit.</summary>
+    /// <summary>The fraction of the attack, in percent, and the flat part of the current hit.</summary>
     public float additionPercent, additionDamage;
 
     /// <summary>The damage of the current hit before shields. Callbacks may change it.</summary>
@@ -49,7 +49,7 @@ public partial class LivingEntity
     {
         if (!CanHit(attacker, receiver)) return 0;
         var outer = BeginHit(percent, addition);
-        // Only skills: raised for everything, it would wake item effects that are meant for physical hits.
+        // Only skills: raised for everything, it would trigger item effects that are meant for physical hits.
         if (damageType is DamageType.Skill_Magical_Damage or DamageType.Skill_True_Magical_Damage)
             onChangeVaribleBeforeCalDamageCallback.Invoke(receiver, damageType);
 
@@ -99,7 +99,7 @@ public partial class LivingEntity
         damageDeal = damage;
         var isTaken = Land(receiver, type, rule, lifesteal, passesMagicShield);
         var dealt = isTaken ? damageDeal : 0;
-        // A callback that strikes on its own must not change the blow that woke it.
+        // A callback that strikes on its own must not change the hit that triggered it.
         if (--hitsInProgress > 0) (additionPercent, additionDamage, damageDeal) = outer;
         return dealt;
     }

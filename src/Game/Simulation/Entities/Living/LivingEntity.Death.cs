@@ -11,7 +11,7 @@ public partial class LivingEntity
     public bool callWhenDeadAtOnce;
     public bool isRanOnDeath;
 
-    /// <summary>One step of the unit's behaviour, or of its death.</summary>
+    /// <summary>One tick of the unit's behaviour, or of its death.</summary>
     public virtual void BehaviourManager()
     {
         if (!IsDead)

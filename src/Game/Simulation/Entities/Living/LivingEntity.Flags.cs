@@ -32,9 +32,9 @@ public partial class LivingEntity
     public bool IsInvisibility => Holds(BuffID_Invisibility);
     public bool IsCanTargeted => !IsDead && !isReviving && !IsImmortal && !Holds(BuffID_IsReviving);
 
-    /// <summary>Frozen through and through: other harm to its freedom passes it by.</summary>
+    /// <summary>Frozen, and so immune to other crowd control.</summary>
     public bool IsFrozen => Holds(BuffID_FrostDebuff) || Holds(BuffID_HeartofUndying_Frost);
 
-    /// <summary>Nothing that would hinder the unit takes hold.</summary>
+    /// <summary>Immune to crowd control.</summary>
     public bool IsUnhindered => Holds(BuffID_ImmuneAbnormalStatus) || IsFrozen;
 }

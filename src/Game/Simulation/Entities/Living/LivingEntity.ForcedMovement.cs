@@ -4,8 +4,8 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Dashes, knocks and pulls. The server moves the unit and tells the clients once where from, where to and how long; they
-/// run the same steps on their copies.
+/// Dashes, knockbacks, knock-ups and pulls. The server moves the unit and tells the clients once where from, where to and how long; they
+/// run the same steps on their replicas.
 /// </summary>
 public partial class LivingEntity
 {

@@ -9,7 +9,7 @@ public partial class LivingEntity
     /// <summary>The player was warned that the hero's health is low.</summary>
     public bool isAlertLowHp;
 
-    /// <summary>Steps between two turns of regeneration.</summary>
+    /// <summary>Ticks between two turns of regeneration.</summary>
     public int statsTickCount = 100;
     public int statsTick;
 
@@ -78,7 +78,7 @@ public partial class LivingEntity
         if (mana != shares.MaxMana) Mana = shares.Mana * mana;
     }
 
-    /// <summary>The way to the unit's copies, once there are any: a unit gets its numbers before it is spawned.</summary>
+    /// <summary>The controller, once spawned: a unit gets its stats before that.</summary>
     EntityNetController? Copies => netController is { Identity.IsSpawned: true } ? netController : null;
 
     void StoreHealth(float value)
@@ -112,7 +112,7 @@ public partial class LivingEntity
 
     void SendHealing()
     {
-        // It would read as a nought.
+        // It would show as 0.
         if (healingToShow < 1) return;
         Player?.TargetSendHealingReceivingPop(null, healingToShow, Object.Position, netController?.NetId ?? 0);
         healingToShow = 0;

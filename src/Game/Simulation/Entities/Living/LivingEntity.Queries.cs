@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>
 /// Who is around a point. Each query makes a list for the caller to keep or, given one, fills that instead, which is how
-/// work that comes with every step leaves no garbage.
+/// per-tick work avoids allocating.
 /// </summary>
 public partial class LivingEntity
 {
@@ -128,7 +128,7 @@ public partial class LivingEntity
         return list;
     }
 
-    /// <summary>Room for one query.</summary>
+    /// <summary>Scratch buffers for one query.</summary>
     sealed class Found
     {
         public readonly Footprint[] Bodies = new Footprint[MostFound];

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The shots of the normal attack. Those that have struck fly again, so that a long fight leaves no garbage.</summary>
+/// <summary>The shots of the normal attack. They are pooled, so that a long fight doesn't allocate.</summary>
 public partial class LivingEntity
 {
     readonly Stack<AttackEntity> spentShots = new();

@@ -77,7 +77,7 @@ public partial class LivingEntity
     /// <summary>Takes back what an item gave.</summary>
     public void TakeItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, -1);
 
-    /// <summary>Has the players shown the hero's numbers at the end of the step, if they are others by then.</summary>
+    /// <summary>Sends the hero's stats at the end of the tick, if they have changed.</summary>
     public void SendHeroStats() => areStatsToTell = true;
 
     void TellHeroStats()

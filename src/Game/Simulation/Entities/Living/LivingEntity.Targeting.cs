@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Whom the unit goes for.</summary>
+/// <summary>Target selection.</summary>
 public partial class LivingEntity
 {
     /// <summary>How far away the unit notices its enemies.</summary>
@@ -10,7 +10,7 @@ public partial class LivingEntity
 
     readonly List<LivingEntity> noticed = [];
 
-    /// <summary>Whom the unit attacks. Nothing once that one is gone.</summary>
+    /// <summary>The unit's target; null once that is removed.</summary>
     public LivingEntity? attackTarget
     {
         get => field.Live();
@@ -124,7 +124,7 @@ public partial class LivingEntity
         return IsTargetInAttackRange(Object.Position, target.Object.Position, reach);
     }
 
-    /// <summary>How much nearer than its middle a unit can be struck.</summary>
+    /// <summary>The extra melee reach against a large target.</summary>
     public static float BreadthOf(LivingEntity target) =>
         target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
 

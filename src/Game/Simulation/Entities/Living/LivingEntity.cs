@@ -3,7 +3,7 @@ using Tidehold.Engine.Ground;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// A unit that has health and fights. Its step runs its buffs, its behaviour, its skills and its regeneration, always in
+/// A unit that has health and fights. Its tick runs its buffs, its behaviour, its skills and its regeneration, always in
 /// that order; skills, items and buffs take part through its callbacks.
 /// </summary>
 public partial class LivingEntity : BaseEntity
@@ -11,7 +11,7 @@ public partial class LivingEntity : BaseEntity
     const int DefaultAreaMask = 7;
     const int LockAreaMask = 8;
 
-    /// <summary>What finds the unit's way and carries it there.</summary>
+    /// <summary>The unit's navigation agent.</summary>
     public NavAgent? agent;
 
     /// <summary>Its level, at most 15.</summary>
@@ -20,18 +20,18 @@ public partial class LivingEntity : BaseEntity
     /// <summary>The heroes that have hurt this unit, in the order of their first blow.</summary>
     public readonly List<HeroBase> heroSubscripter = [];
 
-    /// <summary>Steps until the next <see cref="onCallbackEverySec"/>.</summary>
+    /// <summary>Ticks until the next <see cref="onCallbackEverySec"/>.</summary>
     public int currentTick = 20;
 
     public readonly StepList<BaseSkill> appliedCooldownSkill = new();
     public readonly StepList<BaseSkill> appliedCastingSkill = new();
 
-    /// <summary>The unit's place has reached its match's vision.</summary>
+    /// <summary>The unit's position has been sent to its match's vision.</summary>
     public bool visionSignal;
 
     Action? updateVision;
 
-    /// <summary>The controller of the player who steers the unit; nothing for all but heroes.</summary>
+    /// <summary>The controller of the player who steers the unit; null for all but heroes.</summary>
     public virtual PlayerControllerTidehold? Player => null;
 
     /// <summary>The height above its feet at which shots, bars and effects aim.</summary>

@@ -3,7 +3,7 @@ using Tidehold.Engine.Timelines;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Accompanies an attack's action on the server: holds the unit still, tells the moment at which the blow lands, and sets
+/// Server behaviour of an attack action: roots the unit, signals the moment of the hit, and sets
 /// the unit free at the end.
 /// </summary>
 public sealed class LivingEntityAttackState : ActionBehaviour

@@ -3,7 +3,7 @@ using Tidehold.Engine.Timelines;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Takes a dying unit's feet off the ground's paths.</summary>
+/// <summary>Disables a dying unit's navigation agent.</summary>
 public sealed class LivingEntityDeathState : ActionBehaviour
 {
     public override void Enter(ActionPlayer player)

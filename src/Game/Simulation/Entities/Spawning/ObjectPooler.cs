@@ -1,8 +1,8 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Client: keeps copies of what comes in crowds ready, so that a wave doesn't cost a frame. A copy lives once: in the place of
-/// one that comes back waits a new one, which can't bring wounds or effects of a former life along.
+/// Client: builds minions ahead, so that a wave doesn't cost a frame. An instance is used once: a returned
+/// one is replaced by a new one, which carries no stale state.
 /// </summary>
 public sealed class ObjectPooler : Component
 {

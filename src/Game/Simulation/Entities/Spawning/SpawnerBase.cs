@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>
 /// Brings entities into a match in waves. The match's clock calls <see cref="OnTick"/>; once automatic spawning is on, a wave
-/// sets out at once and then after every <see cref="spawnCooldown"/> steps.
+/// sets out at once and then after every <see cref="spawnCooldown"/> ticks.
 /// </summary>
 public abstract class SpawnerBase<T> : Component where T : BaseEntity
 {

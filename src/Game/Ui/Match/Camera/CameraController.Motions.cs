@@ -119,7 +119,7 @@ public sealed partial class CameraController
     void Glide() =>
         multiplierOffset = Spring.Step(multiplierOffset, targetMultiplierOffset, ref velocity, GlideTime, Peer.Clock.Delta);
 
-    /// <summary>Brings the offset nearer to a goal, and the camera with it; says whether there is any way left.</summary>
+    /// <summary>Eases the offset and the camera towards a goal; false once it is reached.</summary>
     bool Stretch(Vector3 goal, ref Vector3 speed, float time)
     {
         var isOnWay = Vector3.Distance(overrideOffset, goal) > 1;

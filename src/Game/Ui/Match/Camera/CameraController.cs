@@ -33,7 +33,7 @@ public sealed partial class CameraController : Component, ILateUpdated
     public Vector3 overridePoint;
     public bool isOverridingByMiniMap, isOverridingByScrolling, isOverridingBySkill;
 
-    /// <summary>Stretches the way from the target to the camera.</summary>
+    /// <summary>Scales the camera's offset from its target.</summary>
     public float multiplierOffset = 1, targetMultiplierOffset = 1;
 
     /// <summary>How high the hero was thrown.</summary>

@@ -2,7 +2,7 @@ namespace Tidehold.Game.Ui.Match;
 
 /// <summary>
 /// A buff of the player's hero as the server tells of it: a cover over its picture shows how long until it works again,
-/// how much is missing, or how soon it ends. All times are steps of 0.05 s.
+/// how much is missing, or how soon it ends. All times are ticks.
 /// </summary>
 public sealed class BuffEntry(int buffID)
 {
@@ -32,7 +32,7 @@ public sealed class BuffEntry(int buffID)
     /// <summary>The number on the picture.</summary>
     public string Number { get; private set; } = "";
 
-    /// <param name="timer">Steps until the buff ends; -1 leaves that as it is.</param>
+    /// <param name="timer">Ticks until the buff ends; -1 leaves that as it is.</param>
     public void SetActive(bool isActive, int timer)
     {
         this.isActive = isActive;

@@ -59,6 +59,6 @@ public static class BuffPictures
 
     public static IEnumerable<string> All => pictures.Values;
 
-    /// <summary>Nothing for a buff that works unseen.</summary>
+    /// <summary>Null for a buff that works unseen.</summary>
     public static string? Of(int buffID) => pictures.GetValueOrDefault(buffID);
 }

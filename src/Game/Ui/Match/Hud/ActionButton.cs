@@ -13,7 +13,7 @@ public class ActionButton : View
 
     public Button button { get; private set; } = null!;
 
-    /// <summary>Steps left until it can be used again.</summary>
+    /// <summary>Ticks left until it can be used again.</summary>
     public int cooldownTick { get; private set; }
 
     public bool canUse { get; private set; }

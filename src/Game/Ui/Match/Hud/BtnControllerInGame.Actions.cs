@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>
-/// The road from a button to the player's hero: the interface invokes these, the hero's controller adds what they do.
+/// The HUD's action table: the interface invokes these, the hero's controller adds what they do.
 /// They last longer than one match's interface.
 /// </summary>
 public sealed partial class BtnControllerInGame

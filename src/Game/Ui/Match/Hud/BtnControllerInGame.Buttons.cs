@@ -19,7 +19,7 @@ public sealed partial class BtnControllerInGame
     SkillButton[] skills = [];
     SkillTooltip[] tooltips = [];
 
-    /// <summary>Steps since the last press in which a held skill was not aimed.</summary>
+    /// <summary>Ticks since the last press in which a held skill was not aimed.</summary>
     int skillHoldTimerTick;
 
     // The hero's controller reads these each frame.

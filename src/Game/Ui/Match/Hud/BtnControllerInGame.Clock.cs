@@ -30,7 +30,7 @@ public sealed partial class BtnControllerInGame
     /// <summary>The match's time, as far as this client knows it.</summary>
     public int matchTimerTick;
 
-    /// <summary>Steps left until the side may ask to surrender.</summary>
+    /// <summary>Ticks left until the side may ask to surrender.</summary>
     public float timeToCanSurrenderCountdown { get; private set; }
 
     /// <summary>The server has begun to pay gold every second.</summary>

@@ -12,12 +12,12 @@ public sealed partial class BtnControllerInGame
 
     int castingDuration;
 
-    /// <summary>Steps left of the hero's casting.</summary>
+    /// <summary>Ticks left of the hero's casting.</summary>
     public int castingTick { get; private set; }
 
     bool isBlockByCasting, isCanUseSelectedSpell;
 
-    /// <summary>Steps for which the hero can use nothing.</summary>
+    /// <summary>Ticks for which the hero can use nothing.</summary>
     public int blockSkillDurationTick;
 
     /// <summary>The hero may call the mini-boss.</summary>
@@ -58,7 +58,7 @@ public sealed partial class BtnControllerInGame
         (this.isBlockByCasting, this.isCanUseSelectedSpell) = (isBlockByCasting, isCanUseSelectedSpell);
     }
 
-    /// <summary>The server's word on a skill, 1 to 3.</summary>
+    /// <summary>The server's permission for a skill, 1 to 3.</summary>
     public void OnSetCanTruelyUseSkill(int skillIndex, bool canUseSkill)
     {
         if (skillIndex is >= 1 and <= 3) skills[skillIndex - 1].canTruelyUse = canUseSkill;

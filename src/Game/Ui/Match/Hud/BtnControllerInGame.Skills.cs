@@ -8,7 +8,7 @@ public sealed partial class BtnControllerInGame
     /// <summary>Name of the player's hero; empty until the server told it.</summary>
     public string playerHeroName { get; private set; } = "";
 
-    /// <summary>Dresses the buttons as those of a hero.</summary>
+    /// <summary>Sets the buttons' icons for a hero.</summary>
     public void OnSetSkillUI(string heroName)
     {
         playerHeroName = heroName;

@@ -18,7 +18,7 @@ public sealed class HighlighterBtn : View
         if (value) action.Invoke();
     }
 
-    /// <summary>Puts a handler in place of all others.</summary>
+    /// <summary>Replaces all handlers with one.</summary>
     public void setAction(Action callback) => action.Set(callback);
 
     public void addAction(Action callback) => action.Add(callback);

@@ -71,7 +71,7 @@ public static class StatTexts
 
     static string Whole(float value) => Write(value, true);
 
-    /// <summary>With one decimal, unless that would be a nought.</summary>
+    /// <summary>With one decimal, unless that would be 0.</summary>
     static string Short(float value) => Write(value, IsWhole(value));
 
     static bool IsWhole(float value) => MathF.Round(value, 1) == MathF.Round(value);

@@ -6,13 +6,13 @@ namespace Tidehold.Game.Ui.Match;
 /// Hides a camp's marker while the player's side knows that the camp is empty. Who hasn't seen it cleared goes on
 /// seeing the marker.
 /// </summary>
-/// <param name="firstSpawnTick">The match's step in which the camp is first there.</param>
-/// <param name="respawnTick">Steps until a cleared camp is there again.</param>
+/// <param name="firstSpawnTick">The match's tick in which the camp is first there.</param>
+/// <param name="respawnTick">Ticks until a cleared camp is there again.</param>
 public sealed class JungleRespawnTimer(Widget marker, int firstSpawnTick, int respawnTick)
 {
     bool isFirstSpawn;
 
-    /// <summary>Steps left until the camp is back.</summary>
+    /// <summary>Ticks left until the camp is back.</summary>
     int currentTick;
 
     /// <summary>The side waits for the camp to come back.</summary>
@@ -22,7 +22,7 @@ public sealed class JungleRespawnTimer(Widget marker, int firstSpawnTick, int re
     public void StartCountRespawn() => currentTick = respawnTick;
 
     /// <summary>The side has seen the camp.</summary>
-    /// <param name="ticks">Steps since it was cleared.</param>
+    /// <param name="ticks">Ticks since it was cleared.</param>
     public void SetIsKnown(bool isKnown, int ticks)
     {
         if (isFirstSpawn) currentTick = respawnTick - ticks;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tidehold.Game.Ui.Match;
 
-/// <summary>A number in the world for a moment. It is used again and again.</summary>
+/// <summary>A number in the world for a moment. It is pooled.</summary>
 public sealed class FloatingNumber : Component
 {
     readonly char[] letters = new char[16];

@@ -7,7 +7,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
 {
     const float DamageSeconds = 1.1f, OtherSeconds = 4;
 
-    /// <summary>How long after a blow the music keeps back.</summary>
+    /// <summary>How long after a blow the music is ducked.</summary>
     const double FightSeconds = 5;
 
     /// <summary>What the player's own deeds show larger.</summary>

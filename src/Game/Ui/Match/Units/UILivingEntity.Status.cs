@@ -9,7 +9,7 @@ public sealed partial class UILivingEntity
     /// <summary>Seconds: how long it takes to fall asleep and how much of that is over.</summary>
     public float sleepDuration = -1, sleepDurationTick;
 
-    /// <summary>The last word about lethality; its sign gives way to those of a stun.</summary>
+    /// <summary>The latest lethality status; its sign gives way to those of a stun.</summary>
     public bool isLethalityStatus;
 
     public StatusIcon stunStatusIcon { get; } = new("status-stun");
@@ -19,7 +19,7 @@ public sealed partial class UILivingEntity
     public StatusIcon hiddenStatusIcon { get; } = new("status-hidden");
     public StatusIcon healReductionStatusIcon { get; } = new("status-heal-reduction");
 
-    /// <summary>The share of the stun that is left; 0 without one.</summary>
+    /// <summary>The fraction of the stun that is left; 0 without one.</summary>
     public float stunBar { get; private set; }
 
     /// <summary>How near the unit is to falling asleep; 0 while it isn't.</summary>
@@ -37,7 +37,7 @@ public sealed partial class UILivingEntity
     /// <summary>What stands in the level's place.</summary>
     public StatusIcon Worst => stunStatusIcon.IsShown ? stunStatusIcon : purifyStatusIcon.IsShown ? purifyStatusIcon : lethalityStatusIcon;
 
-    /// <summary>The share of Tazia's charge; below 0 the hero has none to show.</summary>
+    /// <summary>The fraction of Tazia's charge; below 0 the hero has none to show.</summary>
     public float passiveGauge { get; private set; } = -1;
 
     public void SetGauge(float current, float max) => passiveGauge = max > 0 ? current / max : 0;
@@ -78,7 +78,7 @@ public sealed partial class UILivingEntity
         stunBar = stunDurationTick > 0 && stunDuration > 0 ? MathF.Min(stunDurationTick / stunDuration, 1) : 0;
         if (stunDurationTick <= 0) stunDurationTick = 0;
 
-        // The server sends each step of falling asleep; here nothing counts.
+        // The server sends each tick of falling asleep; here nothing counts.
         if (sleepDuration <= sleepDurationTick) sleepDuration = sleepDurationTick = 0;
         sleepBar = sleepDuration > 0 ? sleepDurationTick / sleepDuration : 0;
     }

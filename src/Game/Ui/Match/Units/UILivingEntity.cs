@@ -16,7 +16,7 @@ public sealed partial class UILivingEntity : Component, IUnitBars, ILateUpdated
 
     const float DamageHealthShrinkMaxTimer = 1;
 
-    /// <summary>What the mark of a full thousand stands apart from the next, as a share of the bar.</summary>
+    /// <summary>What the mark of a full thousand stands apart from the next, as a fraction of the bar.</summary>
     public float healthBarcodeSize;
 
     /// <summary>How many marks there are.</summary>

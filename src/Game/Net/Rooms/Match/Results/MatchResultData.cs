@@ -66,7 +66,7 @@ public sealed class MatchResultData(GameplayManager match)
         };
     }
 
-    /// <summary>The player's place on the ladder after the match; 0 for somebody without a profile.</summary>
+    /// <summary>The player's rank value after the match; 0 for somebody without a profile.</summary>
     static int Rise(HeroBase hero, bool isWin)
     {
         if (hero.Player?.GetProfile() is not { } profile) return 0;

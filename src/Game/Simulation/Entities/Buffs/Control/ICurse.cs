@@ -5,6 +5,6 @@ public interface ICurse
 {
     float rawDamage { get; }
 
-    /// <summary>The share of the hero's ability power, in percent.</summary>
+    /// <summary>The fraction of the hero's ability power, in percent.</summary>
     float bonusAP { get; }
 }

@@ -3,7 +3,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Makes its owner drowsy. Each step spent where it came from brings sleep nearer; outside, the drowsiness runs out.
+/// Makes its owner drowsy. Each tick spent where it came from brings sleep nearer; outside, the drowsiness runs out.
 /// </summary>
 public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, int preSleepDuration)
     : ControlDebuff(id, owner, preSleepDuration + StepsOfGrace, AbnormalStatusType.PreSleep)
@@ -13,7 +13,7 @@ public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, in
     public readonly int tickToSleep = preSleepDuration;
     public int currentTickToSleep;
 
-    /// <summary>One more step in the area; called by the area.</summary>
+    /// <summary>One more tick in the area; called by the area.</summary>
     public void UpdatePreSleep()
     {
         currentTickToSleep++;

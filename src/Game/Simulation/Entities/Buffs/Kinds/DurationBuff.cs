@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A buff that ends after a number of steps; a duration of -1 has no end.</summary>
+/// <summary>A buff that ends after a number of ticks; a duration of -1 has no end.</summary>
 public class DurationBuff(int id, LivingEntity? owner, int duration, bool removeWhenDead)
     : BaseBuff(BuffType.DurationBuff, id, owner, true, removeWhenDead)
 {
@@ -8,7 +8,7 @@ public class DurationBuff(int id, LivingEntity? owner, int duration, bool remove
 
     public int duration = duration;
 
-    /// <summary>Steps that are left.</summary>
+    /// <summary>Ticks that are left.</summary>
     public int durationTick = duration;
     public bool isPermanent = duration < 0;
 
@@ -21,7 +21,7 @@ public class DurationBuff(int id, LivingEntity? owner, int duration, bool remove
         if (IsExpire()) OnBuffExpire();
     }
 
-    /// <summary>Shortens the harm by its owner's resistance.</summary>
+    /// <summary>Shortens the duration by its owner's resistance.</summary>
     protected void ScaleByResistance()
     {
         if (!isPermanent) duration = durationTick = (int)(duration * (100 - owner.GetCalculatedStats(StatsType.resistance)) / 100);

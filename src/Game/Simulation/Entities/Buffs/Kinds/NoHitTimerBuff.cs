@@ -1,5 +1,5 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Wakes when its owner has been left alone; its creator resets it with each blow.</summary>
+/// <summary>Activates when its owner has been left alone; its creator resets it with each blow.</summary>
 public class NoHitTimerBuff(int id, LivingEntity owner, int timeToActive)
     : TimerBuff(BuffType.NoHitTimerBuff, id, owner, timeToActive, false);

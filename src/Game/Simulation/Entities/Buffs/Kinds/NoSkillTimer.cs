@@ -1,5 +1,5 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Wakes when its owner has used no skill; its creator resets it with each use.</summary>
+/// <summary>Activates when its owner has used no skill; its creator resets it with each use.</summary>
 public class NoSkillTimer(int id, LivingEntity owner, int timeToActive)
     : TimerBuff(BuffType.NoSkillTimerBuff, id, owner, timeToActive, false);

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Wakes after a time in which nobody reset it.</summary>
+/// <summary>Activates after a time without a reset.</summary>
 public class TimerBuff(BaseBuff.BuffType buffType, int id, LivingEntity owner, int timeToActive, bool removeWhenDead)
     : BaseBuff(buffType, id, owner, false, removeWhenDead)
 {

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Gains a stack after every so many steps until it is full.</summary>
+/// <summary>Gains a stack after every so many ticks until it is full.</summary>
 public class TimerStackBuff(int id, LivingEntity owner, int maxStack, int minimumStackToActive, int timeToStack)
     : StackBuff(BuffType.TimerStackBuff, id, owner, maxStack, minimumStackToActive, false)
 {

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Frees its owner from all that hinders it and, under the immunity's id, keeps new harm away.</summary>
+/// <summary>Cleanses all debuffs and, under the immunity's id, blocks new ones.</summary>
 public class PurifyBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
 {
     protected override void Begin() =>

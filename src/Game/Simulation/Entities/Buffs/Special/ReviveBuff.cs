@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Holds its owner between death and life, out of everybody's reach, and wakes it with some health.</summary>
+/// <summary>Keeps its owner frozen and immortal, then revives it with some health.</summary>
 public class ReviveBuff(int id, LivingEntity owner, int untilReviveDuration, float reviveHp)
     : DurationBuff(id, owner, untilReviveDuration, false)
 {

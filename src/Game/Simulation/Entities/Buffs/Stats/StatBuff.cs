@@ -10,7 +10,7 @@ public abstract class StatBuff : DurationBuff
         if (multiplier != 0) multiplierStats[slot] = multiplier;
     }
 
-    /// <summary>Makes the buff a harm that immune owners refuse and resistant ones shake off sooner.</summary>
+    /// <summary>Makes it a debuff: immunity refuses it, resistance shortens it.</summary>
     protected void MarkAsHarm(AbnormalStatusType status)
     {
         abnormalStatusType = status;

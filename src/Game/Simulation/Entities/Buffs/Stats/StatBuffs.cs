@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-// The buffs that change one stat and do nothing else.
+// The buffs that only change one stat.
 
 public class PhysicalDamageBuff(int id, LivingEntity owner, float physicalDamageAdditionStat, float physicalDamageMultipierStat, int duration)
     : StatBuff(StatsType.physicalDamage, id, owner, physicalDamageAdditionStat, physicalDamageMultipierStat, duration);

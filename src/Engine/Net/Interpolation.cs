@@ -1,16 +1,16 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>A copy's way from where it stands to where the object was last, and on from there while the next word is late.</summary>
-struct Ride
+/// <summary>Interpolates a replica to the last snapshot, and extrapolates while the next one is late.</summary>
+struct Interpolation
 {
-    /// <summary>Seconds for which it goes on as it went.</summary>
-    const float MostAhead = 0.3f;
+    /// <summary>The longest extrapolation, in seconds.</summary>
+    const float MaxExtrapolation = 0.3f;
 
     Vector3 from, to, speedBeyond;
     float fromYaw, toYaw;
     float duration, elapsed;
 
-    public Ride(SceneObject copy, NetPlace goal, Vector3 speedBeyond, float duration)
+    public Interpolation(SceneObject copy, NetPlace goal, Vector3 speedBeyond, float duration)
     {
         (from, fromYaw) = (copy.Position, Turn.YawOf(copy.Rotation));
         (to, toYaw) = (goal.Position, goal.Yaw);
@@ -18,13 +18,13 @@ struct Ride
     }
 
     public readonly float Length => Vector3.Distance(from, to);
-    public readonly bool IsOver => elapsed >= duration + (speedBeyond == default ? 0 : MostAhead);
+    public readonly bool IsOver => elapsed >= duration + (speedBeyond == default ? 0 : MaxExtrapolation);
 
     public void Step(SceneObject copy, float seconds)
     {
         elapsed += seconds;
         var share = Math.Min(elapsed / duration, 1);
-        copy.Position = Vector3.Lerp(from, to, share) + speedBeyond * Math.Clamp(elapsed - duration, 0, MostAhead);
+        copy.Position = Vector3.Lerp(from, to, share) + speedBeyond * Math.Clamp(elapsed - duration, 0, MaxExtrapolation);
         copy.Rotation = Turn.Yaw(fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
     }
 }
