@@ -23,14 +23,15 @@ public sealed class ShownClient : Hands, IDisposable
     {
         test = new TestPeer(name);
         Backend = backend;
-        Service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, "1.0");
         Manager = ClientPeer.SetUp(Peer, data, shown);
+        Facade = TideholdBackEndManager.Create(Peer, new BackendOptions(backend.Url), data.Catalogue);
         // It would cover every other screen until a match begins.
         Do(() => LoadingScreen.instance?.Object.Remove());
     }
 
     public TestBackend Backend { get; }
-    public Service Service { get; }
+    public TideholdBackEndManager Facade { get; }
+    public Service Service => Facade.apiService;
     public TideholdNetworkManager Manager { get; }
     public Peer Peer => test.Peer;
     public override Screens Screens => Peer.Find<Screens>()!;

@@ -3,6 +3,9 @@ namespace Tidehold.Engine.Net;
 /// <summary>A peer's part in the network: a server with its clients, or a client with its server.</summary>
 public sealed class Network
 {
+    /// <summary>The reason of a client that stopped by its own will.</summary>
+    public const string Left = "left";
+
     readonly Peer peer = Peer.Current;
     readonly NetWriter call = new();
     ITransport? transport;
@@ -111,7 +114,7 @@ public sealed class Network
         Transport.Connect(Address, Port, Calls.Version);
     }
 
-    public void StopClient() => StopClient("left");
+    public void StopClient() => StopClient(Left);
 
     internal void StopClient(string reason)
     {

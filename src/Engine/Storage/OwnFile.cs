@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Storage;
 
 /// <summary>Files that only the user may read and that are never seen half written.</summary>
-static class OwnFile
+public static class OwnFile
 {
     public static void Write(string path, ReadOnlySpan<byte> content)
     {

@@ -27,6 +27,7 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(LoadingScreen.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
+            peer.Scenes.Lasting.Create(nameof(LoadingWaitingCanvas), static made => made.Add<LoadingWaitingCanvas>());
             peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
             peer.Scenes.Lasting.Create(nameof(OnTouchIndicatorManager), static made => made.Add<OnTouchIndicatorManager>());
         });

@@ -10,6 +10,13 @@ static class NoticeSamples
     public static void Message(SampleStage stage) =>
         stage.Add<ErrorNotification>().DisplayErrorWindow("The connection to the server was lost.");
 
+    [Sample("front/wait")]
+    public static void Waiting(SampleStage stage)
+    {
+        stage.Add<LoadingWaitingCanvas>();
+        LoadingWaitingCanvas.ShowLoading("Creating request, please wait.");
+    }
+
     [Sample("front/loading")]
     public static void Loading(SampleStage stage) => stage.Add<LoadingScreen>();
 

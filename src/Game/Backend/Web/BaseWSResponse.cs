@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text.Json;
 using Tidehold.Model;
 
@@ -18,6 +19,11 @@ public class BaseWSResponse
 
     /// <summary>The reply holds a token, so no log may show it.</summary>
     protected internal virtual bool IsSecret => false;
+
+    /// <summary>Why the request failed, in words for a player.</summary>
+    public string Reason => isNetworkError ? $"The game's backend can't be reached: {errorMsg}" : errorMsg ?? $"The game's backend answered with {statusCode}.";
+
+    public bool Is(HttpStatusCode status) => statusCode == (int)status;
 
     public bool Success() => success;
     public string? ErrorMsg() => errorMsg;

@@ -5,6 +5,9 @@ namespace Tidehold.Game.Catalogue;
 /// <summary>A named set of six item slots, as a player edits it.</summary>
 public sealed class ItemBuild
 {
+    /// <summary>How many builds a player keeps for each hero.</summary>
+    public const int PerHero = 3;
+
     public string buildName = "Build Name";
 
     /// <summary>Null for an empty slot.</summary>
@@ -12,6 +15,14 @@ public sealed class ItemBuild
 
     /// <summary>The filled slots.</summary>
     public int Count => items.Count(static item => item != null);
+
+    /// <summary>A build of these items, with the gaps closed and without those beyond the sixth.</summary>
+    public static ItemBuild Of(string? name, IEnumerable<ItemUI?> items)
+    {
+        var build = new ItemBuild { buildName = name ?? "" };
+        foreach (var item in items.OfType<ItemUI>().Take(Purchase.Slots)) build.AddItem(item);
+        return build;
+    }
 
     /// <summary>Puts an item into the first empty slot.</summary>
     /// <exception cref="InvalidOperationException">The build is full.</exception>

@@ -12,9 +12,6 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Client: the own player object, there once the server has let the player in.</summary>
     public PlayerTidehold? localPlayer => Peer.Network.Client?.Player.Live()?.Object.Get<PlayerTidehold>();
 
-    /// <summary>Client: the player's profile, before any server knows him.</summary>
-    public TDHUserProfile myUserProfile { get; set; } = new();
-
     /// <summary>Client: the matchmaker's ticket; without one the player comes back or plays without.</summary>
     public string CurrentTicketID { get; set; } = "";
 

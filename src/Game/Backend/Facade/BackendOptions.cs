@@ -1,0 +1,14 @@
+namespace Tidehold.Game.Backend;
+
+/// <summary>Where a client finds its backend, and where it keeps its copy of what the backend stores.</summary>
+/// <param name="Url">Scheme, host and port of every service until discovery names another, and of the account pages.</param>
+public sealed record BackendOptions(string Url)
+{
+    public bool EnableServiceDiscovery { get; init; }
+
+    /// <summary>The player's folder for this backend. Without one the builds are not kept.</summary>
+    public string? DataFolder { get; init; }
+
+    /// <summary>Starts the backend's programs if they run on this machine and are gone. The start-up waits for it.</summary>
+    public Func<Task> StartPrograms { get; init; } = static () => Task.CompletedTask;
+}

@@ -1,0 +1,11 @@
+using Tidehold.Contracts;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>A party with its members' profiles, as a player sees it when he is invited or has joined.</summary>
+/// <param name="poolProfiles">In the pool's order, without those that could not be fetched.</param>
+public sealed record InvitationData(string poolID, MMTicketPooling poolData, List<TDHUserProfile> poolProfiles)
+{
+    /// <summary>The leader's profile.</summary>
+    public TDHUserProfile? invitedProfile => poolProfiles.Find(profile => profile.userID == poolData.GetLeaderUserID());
+}

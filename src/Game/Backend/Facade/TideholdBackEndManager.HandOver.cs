@@ -1,0 +1,152 @@
+using Tidehold.Contracts;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>From a matched ticket to the game server, and from wherever that ends back to the menu.</summary>
+public sealed partial class TideholdBackEndManager
+{
+    const float SecondsToMatchSignal = 10, SecondsToHeroSelection = 33;
+
+    /// <summary>Tickets whose match the player has entered or tried to. None leads there a second time by itself.</summary>
+    readonly HashSet<string> spentTickets = [];
+
+    MMTicket? entered;
+    bool isReturning;
+    Routine? timeout;
+
+    public string currentMatchID => entered?.matchID ?? "";
+
+    /// <summary>From the moment that the player is sent to a game server until he is back in the menu.</summary>
+    public bool IsInMatch => entered != null;
+
+    public bool isSuccessfullyRecievedMatchSignal { get; private set; }
+    public bool isSuccessfullyHeroSelection { get; private set; }
+
+    static TideholdNetworkManager Network => TideholdNetworkManager.instance;
+
+    /// <summary>The menu has loaded: the last match is behind the player, and his next entry is a first one.</summary>
+    public void OnMainMenuLoaded()
+    {
+        if (IsInMatch) LeaveMatch();
+        GoOnline();
+    }
+
+    /// <summary>Finds the party and the match that an earlier run or a lost connection has left, and goes back to them.</summary>
+    public IEnumerator<Wait> Rejoin()
+    {
+        yield return Wait.For(RecoverParty());
+        yield return Wait.For(apiService.GetOngoingMatch(reply =>
+        {
+            if (reply.ticket is { connection.Length: > 0 } ticket && !spentTickets.Contains(ticket.ticketMatchmakerID ?? ""))
+                EnterMatch(ticket, isReturn: true);
+        }));
+    }
+
+    void FollowMatchRoad()
+    {
+        var road = Network.road;
+        Listen(road.OnMatchFound, _ => isSuccessfullyRecievedMatchSignal = true);
+        Listen(road.OnHeroSelection, Arrive);
+        Listen(road.OnLoading, _ => Arrive());
+        Listen(road.OnRefused, OnRefused);
+        Listen(road.OnDisconnected, OnDisconnected);
+
+        void Arrive()
+        {
+            isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = true;
+            LoadingWaitingCanvas.HideLoading();
+        }
+    }
+
+    void EnterMatch(MMTicket ticket, bool isReturn)
+    {
+        if (IsInMatch) return;
+        spentTickets.Add(ticket.ticketMatchmakerID ?? "");
+        try
+        {
+            Network.ChangeIpaddress(ticket.connection ?? "");
+        }
+        catch (ArgumentException e)
+        {
+            SetTicket("");
+            Tell($"The game server can't be found: {e.Message}");
+            return;
+        }
+        // The server takes a player without a ticket id for one who returns.
+        SetTicket(isReturn ? "" : ticket.ticketMatchmakerID ?? "");
+        (entered, isReturning, Network.ticketPass) = (ticket, isReturn, ticket.pass);
+        LoadingWaitingCanvas.ShowLoading(isReturn ? "Back to your match…" : "Connecting to Game Server...");
+        timeout = Run(TimeOutCancel());
+        Network.StopClient();
+        Network.Play();
+    }
+
+    IEnumerator<Wait> TimeOutCancel()
+    {
+        isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = false;
+        yield return Within(SecondsToMatchSignal, () => isSuccessfullyRecievedMatchSignal);
+        if (isSuccessfullyRecievedMatchSignal) yield return Within(SecondsToHeroSelection, () => isSuccessfullyHeroSelection);
+        if (!isSuccessfullyHeroSelection) ReturnToMenu("The match did not come together in time.", leavesParty: !isReturning);
+
+        Wait Within(float seconds, Func<bool> isDone)
+        {
+            var end = Peer.Clock.Now + seconds;
+            return Wait.Until(() => isDone() || Peer.Clock.Now >= end);
+        }
+    }
+
+    void OnRefused(MatchRefusal reason) => ReturnToMenu(
+        reason switch
+        {
+            MatchRefusal.OthersDidNotAccept => "Not everybody accepted the match.",
+            MatchRefusal.DidNotAccept => "You did not accept the match.",
+            MatchRefusal.NoHeroSelected => "NO HERO SELECTED, RETURN TO MAIN MENU.",
+            _ when isReturning && !isSuccessfullyRecievedMatchSignal => "Your match is over.",
+            _ => "The match was cancelled.",
+        },
+        leavesParty: reason == MatchRefusal.DidNotAccept);
+
+    void OnDisconnected(string reason)
+    {
+        // After the last Nexus the player may go on looking at the result.
+        if (entered == null || reason == Engine.Net.Network.Left || GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) return;
+        if (!isSuccessfullyRecievedMatchSignal)
+        {
+            ReturnToMenu($"The game server can't be reached: {reason}.", leavesParty: !isReturning);
+            return;
+        }
+        var ticketID = entered.ticketMatchmakerID ?? "";
+        ReturnToMenu($"The connection to the game server is lost: {reason}. OK looks for your match again.", leavesParty: false, afterOk: () =>
+        {
+            spentTickets.Remove(ticketID);
+            Run(Rejoin());
+        });
+    }
+
+    void ReturnToMenu(string message, bool leavesParty, Action? afterOk = null)
+    {
+        if (!IsInMatch) return;
+        LeaveMatch();
+        LoadingWaitingCanvas.HideLoading();
+        if (leavesParty)
+        {
+            // Whether or not the backend answers: the player must not be left in a dead lobby.
+            Run(LeaveLobby());
+            EndParty();
+        }
+        if (Peer.Scenes.Active.Path != SceneNames.MainMenu) Peer.Scenes.Load(SceneNames.MainMenu);
+        ErrorNotification.Instance?.DisplayErrorWindow(message, afterOk);
+    }
+
+    void LeaveMatch()
+    {
+        entered = null;
+        timeout?.Stop();
+        Network.StopClient();
+        Network.ticketPass = null;
+        SetTicket("");
+    }
+}

@@ -1,0 +1,140 @@
+using Tidehold.Contracts;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>What the player does with his party, which the matchmaker calls a pool.</summary>
+public sealed partial class TideholdBackEndManager
+{
+    /// <summary>Kept so that a client that was killed finds its party again.</summary>
+    const string PoolKey = "Party of the last run";
+
+    /// <summary>Counts the changes to party and ticket, so that a poll that was asked before one can't undo it.</summary>
+    int partyChanges;
+
+    /// <summary>Empty without a party.</summary>
+    public string CurrentPoolingID { get; private set; } = "";
+
+    public string CurrentPoolingLeaderID { get; private set; } = "";
+
+    /// <summary>The player has left his party, or it is gone.</summary>
+    public Callbacks onPartyEnded { get; } = new();
+
+    public void CreatePartyPool(string gamemode, Action<string>? successCallback, Action<string>? failCallback) =>
+        Run(CreateTicketPool(gamemode, successCallback, failCallback));
+
+    /// <param name="successCallback">Takes the new party's id.</param>
+    public IEnumerator<Wait> CreateTicketPool(string gamemode, Action<string>? successCallback, Action<string>? failCallback)
+    {
+        // The backend takes the player out of his old party, and says so before it answers.
+        SetParty(null);
+        return apiService.CreateMMTicketPooling(gamemode, Route<Service.CreateMMTicketPoolingResponse>(reply =>
+        {
+            SetParty(reply.pooling);
+            successCallback?.Invoke(CurrentPoolingID);
+        }, failCallback));
+    }
+
+    /// <summary>A refused join leaves the player in the party that he had.</summary>
+    public IEnumerator<Wait> JoinLobby(string targetPool, Action? success, Action? reject)
+    {
+        if (targetPool == "")
+        {
+            Tell("please type lobby id to join.");
+            yield break;
+        }
+        LoadingWaitingCanvas.ShowLoading("Joining Lobby");
+        var (pool, hasJoined) = (default(MMTicketPooling), false);
+        yield return Wait.For(GetMMTicketPooling(targetPool, found => pool = found));
+        if (pool != null && string.IsNullOrEmpty(pool.ticketMatchmakerID))
+            yield return Wait.For(apiService.JoinMMTicketPooling(targetPool, reply => hasJoined = reply.success));
+        HideWait();
+        if (hasJoined) SetParty(pool);
+        (hasJoined ? success : reject)?.Invoke();
+    }
+
+    public IEnumerator<Wait> InviteToLobby(string targetUserID, Action<string>? failCallback = null)
+    {
+        if (CurrentTicketID != "") yield break;
+        yield return Wait.For(apiService.CreateMMTicketPoolingInvitation(CurrentPoolingID, targetUserID, Route<BaseWSResponse>(success: null, failCallback)));
+    }
+
+    public IEnumerator<Wait> KickPlayerInLobby(string userID)
+    {
+        if (CurrentTicketID != "") yield break;
+        yield return Wait.For(apiService.KickUserOutOfMMTicketPooling(CurrentPoolingID, userID, reply =>
+        {
+            Peer.Log.Info(reply.success ? "Kick Player Success." : "Kick Player Failed.");
+            if (!reply.success) Tell(reply.Reason);
+        }));
+    }
+
+    /// <summary>When the backend refuses, the player stays in his party.</summary>
+    public IEnumerator<Wait> LeaveLobby(Action<string>? failCallback = null)
+    {
+        var poolID = CurrentPoolingID;
+        if (poolID == "") yield break;
+        yield return Wait.For(apiService.LeaveMMTicketPooling(poolID, Route<BaseWSResponse>(_ =>
+        {
+            if (poolID == CurrentPoolingID) EndParty();
+        }, failCallback)));
+    }
+
+    public IEnumerator<Wait> ChangeLobbyLeader(string newLeaderUserID)
+    {
+        if (CurrentPoolingID == "" || newLeaderUserID == CurrentPoolingLeaderID) yield break;
+        yield return Wait.For(apiService.SelectLeaderOfMMTicketPooling(CurrentPoolingID, newLeaderUserID, Route<BaseWSResponse>(success: null, Tell)));
+    }
+
+    public IEnumerator<Wait> GetMMTicketPooling(string poolingID, Action<MMTicketPooling> success) =>
+        apiService.GetMMTicketPooling(poolingID, Route<Service.GetMMTicketPoolingResponse>(reply => success(reply.pooling!), failure: null));
+
+    /// <summary>Fetches a party and its members' profiles.</summary>
+    public IEnumerator<Wait> GetPoolingData(string poolingID, Action<InvitationData> success)
+    {
+        var pool = default(MMTicketPooling);
+        yield return Wait.For(GetMMTicketPooling(poolingID, found => pool = found));
+        if (pool == null) yield break;
+        var profiles = new List<TDHUserProfile>();
+        foreach (var userID in pool.userIDs ?? []) yield return Wait.For(GetProfileOf(userID, profiles.Add));
+        success(new InvitationData(poolingID, pool, profiles));
+    }
+
+    public IEnumerator<Wait> GetProfileOf(string userID, Action<TDHUserProfile> success, Action<string>? failCallback = null) =>
+        apiService.GetUserProfileByUserID(userID, Route<Service.GetUserProfileByUserIDResponse>(reply => success(reply.profile!), failCallback));
+
+    static bool IsMemberOf(MMTicketPooling pool) => pool.userIDs?.Contains(myUserProfile?.userID ?? "") == true;
+
+    void SetParty(MMTicketPooling? pool)
+    {
+        partyChanges++;
+        (CurrentPoolingID, CurrentPoolingLeaderID) = (pool?.id ?? "", pool?.GetLeaderUserID() ?? "");
+        if (!IsInMatch) SetTicket("");
+        if (pool == null)
+        {
+            Peer.Secrets.Delete(PoolKey);
+            return;
+        }
+        Peer.Secrets.Write(PoolKey, CurrentPoolingID);
+        if (follower is null or { HasEnded: true }) follower = Run(StartFollowingTicket());
+    }
+
+    void EndParty()
+    {
+        SetParty(null);
+        onPartyEnded.Invoke();
+    }
+
+    IEnumerator<Wait> RecoverParty()
+    {
+        if (CurrentPoolingID != "" || Peer.Secrets.Read(PoolKey) is not { } poolID) yield break;
+        Peer.Secrets.Delete(PoolKey);
+        var changes = partyChanges;
+        yield return Wait.For(GetMMTicketPooling(poolID, pool =>
+        {
+            if (changes == partyChanges && IsMemberOf(pool)) SetParty(pool);
+        }));
+    }
+}

@@ -1,0 +1,59 @@
+using Tidehold.Contracts;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>What others do with the party, as the backend pushes it. A change of members or leader ends the search.</summary>
+public sealed partial class TideholdBackEndManager
+{
+    public Callbacks<InvitationData> onInvited { get; } = new();
+    public Callbacks<TDHUserProfile> onUserJoined { get; } = new();
+
+    /// <summary>Another member has left or was kicked; takes his user id.</summary>
+    public Callbacks<string> onUserLeft { get; } = new();
+
+    /// <summary>The leader has kicked the player. <see cref="onPartyEnded"/> came first.</summary>
+    public Callbacks onKicked { get; } = new();
+
+    public IEnumerator<Wait> GetInvitationData(string rawInfo) => GetPoolingData(rawInfo.Split('|')[1], onInvited.Invoke);
+
+    public IEnumerator<Wait> OnOtherUserJoinedParty(string poolID, string userID)
+    {
+        yield return Wait.For(StopSearchForChange());
+        yield return Wait.For(GetProfileOf(userID, profile =>
+        {
+            if (poolID == CurrentPoolingID) onUserJoined.Invoke(profile);
+        }));
+    }
+
+    public IEnumerator<Wait> OnOtherUserLeavedParty(string userID)
+    {
+        if (userID == myUserProfile?.userID)
+        {
+            EndParty();
+            yield break;
+        }
+        onUserLeft.Invoke(userID);
+        yield return Wait.For(StopSearchForChange());
+    }
+
+    public IEnumerator<Wait> OnUserKickedByLeader(string userID)
+    {
+        yield return Wait.For(OnOtherUserLeavedParty(userID));
+        if (userID == myUserProfile?.userID) onKicked.Invoke();
+    }
+
+    public IEnumerator<Wait> OnUserChangeLeader(string userID)
+    {
+        CurrentPoolingLeaderID = userID;
+        yield return Wait.For(StopSearchForChange());
+    }
+
+    IEnumerator<Wait> StopSearchForChange()
+    {
+        partyChanges++;
+        return StopMatchMaking();
+    }
+}

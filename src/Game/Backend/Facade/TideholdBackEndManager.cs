@@ -1,0 +1,125 @@
+using Tidehold.Contracts;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>
+/// The backend as the screens see it. Every operation is a routine that its caller runs, and that ends in at most one of
+/// its callbacks. A client that goes straight into a match has no facade.
+/// </summary>
+public sealed partial class TideholdBackEndManager : Component
+{
+    const string Environment = "dev";
+
+    readonly BackendOptions options;
+
+    TideholdBackEndManager(BackendOptions options, GameCatalogue catalogue)
+    {
+        this.options = options;
+        chatUrl = options.Url;
+        var version = typeof(TideholdBackEndManager).Assembly.GetName().Version?.ToString(3) ?? "";
+        apiService = new Service(options.Url, options.Url, gameServerDirectorHostURL: "", serviceDiscoveryHostURL: options.Url, version);
+        chatService = new ChatService(apiService);
+        rankData = catalogue.Ranks;
+        allSpellUI = [.. (catalogue.Spells?.Battle ?? []).Select(SpellUI.From)];
+    }
+
+    public static TideholdBackEndManager? instance => Peer.Current.Find<TideholdBackEndManager>();
+
+    /// <summary>The player who is logged in; null until his profile was fetched.</summary>
+    public static TDHUserProfile? myUserProfile
+    {
+        get => Peer.Current.State<OwnProfile>().Profile;
+        set => Peer.Current.State<OwnProfile>().Profile = value;
+    }
+
+    /// <summary>Raised by whoever has replaced or changed <see cref="myUserProfile"/>.</summary>
+    public static Callbacks onProfileUpdate => Peer.Current.State<OwnProfile>().Updated;
+
+    public Service apiService { get; }
+    public ChatService chatService { get; }
+    public string hostURL => apiService.apiHostURL;
+    public string matchmakerUrl => apiService.matchMakerFrontendHostURL;
+    public string chatUrl { get; private set; }
+    public RankSpriteData rankData { get; }
+    public IReadOnlyList<SpellUI> allSpellUI { get; }
+
+    /// <summary>Gives a client's peer its facade, which lives as long as the peer.</summary>
+    public static TideholdBackEndManager Create(Peer peer, BackendOptions options, GameCatalogue catalogue) => peer.Run(() =>
+    {
+        if (instance == null) peer.Scenes.Lasting.Create(nameof(TideholdBackEndManager), made => made.Add(new TideholdBackEndManager(options, catalogue)));
+        return instance!;
+    });
+
+    /// <summary>Frees what the last match left behind, at a moment when the pause does no harm.</summary>
+    public static void ClearMemory()
+    {
+        var log = Peer.Current.Log;
+        log.Debug($"Total Used Memory : {GC.GetTotalMemory(forceFullCollection: false)}");
+        GC.Collect();
+        log.Debug($"Total Used Memory After Collection : {GC.GetTotalMemory(forceFullCollection: false)}");
+    }
+
+    public Service GetService() => apiService;
+
+    /// <summary>Waits for the backend's programs, where they are this machine's own.</summary>
+    public IEnumerator<Wait> StartPrograms(Action<string> failCallback)
+    {
+        var start = options.StartPrograms();
+        yield return Wait.For(start);
+        if (start.Exception is { } failure) failCallback(failure.GetBaseException().Message);
+    }
+
+    /// <summary>A service that can't be discovered keeps its configured host.</summary>
+    public IEnumerator<Wait> StartServiceDiscovery()
+    {
+        if (!options.EnableServiceDiscovery) yield break;
+        (string Name, Action<string> Apply)[] services =
+        [
+            ("tdh.appserver", apiService.setAPIHostURL),
+            ("tdh.matchmaker.frontend", apiService.setMatchMakerFrontendHostURL),
+            ("tdh.chatservice", url => chatUrl = url),
+        ];
+        foreach (var (name, apply) in services)
+        {
+            var found = new Service.DiscoverServiceResponse();
+            yield return Wait.For(apiService.DiscoverService(name, Environment, reply => found = reply));
+            if (found.serviceURL is { Length: > 0 } url) apply(url);
+            // The other two would wait out the same timeout.
+            else if (found.isNetworkError) yield break;
+        }
+    }
+
+    public IEnumerator<Wait> HealthCheck(Action<Service.HealthCheckResponse>? successCallback, Action<Service.HealthCheckResponse>? failCallback) =>
+        apiService.HealthCheck(reply =>
+        {
+            Peer.Log.Info($"service health check status: {reply.status}");
+            (reply.status == "good" ? successCallback : failCallback)?.Invoke(reply);
+        });
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        StoredData.SaveLocation = options.DataFolder == null ? null : Path.Combine(options.DataFolder, "StoreData", "tsd.data");
+        Listen(onChangeStateMatchMaking, isFindingMatch => Peer.Log.Debug($"finding a match: {isFindingMatch}"));
+        FollowMatchRoad();
+        Run(InitializeRoutine());
+    }
+
+    /// <summary>A reply's handler that hands a success on and turns a failure into its reason.</summary>
+    static Action<T> Route<T>(Action<T>? success, Action<string>? failure) where T : BaseWSResponse => reply =>
+    {
+        if (reply.success) success?.Invoke(reply);
+        else failure?.Invoke(reply.Reason);
+    };
+
+    static void Tell(string message) => ErrorNotification.Instance?.DisplayErrorWindow(message);
+
+    sealed class OwnProfile
+    {
+        public TDHUserProfile? Profile { get; set; }
+        public Callbacks Updated { get; } = new();
+    }
+}
