@@ -1,11 +1,12 @@
 using Tidehold.API;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
+using Tidehold.Game.Backend;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
+using Tidehold.Services;
 
 namespace Tidehold.Menus.Tests;
 

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Widgets.Layout;
+
 namespace Tidehold.Engine.Net;
 
 /// <summary>A peer's part in the network: a server with its clients, or a client with its server.</summary>

@@ -1,4 +1,4 @@
-using Tidehold.Contracts;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

@@ -1,3 +1,6 @@
+using Tidehold.API;
+using Tidehold.Model;
+
 namespace Tidehold.Game.Backend;
 
 public enum RequestForMatchState

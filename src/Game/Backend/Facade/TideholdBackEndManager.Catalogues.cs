@@ -1,7 +1,6 @@
-using Tidehold.Contracts;
+using Tidehold.API;
+using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
-using Tidehold.Game.Ui;
 
 namespace Tidehold.Game.Backend;
 

@@ -1,7 +1,4 @@
-using Tidehold.Contracts;
-using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
-using Tidehold.Game.Ui;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

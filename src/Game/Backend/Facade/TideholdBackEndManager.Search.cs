@@ -1,8 +1,7 @@
 using System.Net;
-using Tidehold.Contracts;
-using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
-using Tidehold.Game.Ui;
+using Tidehold.API;
+using Tidehold.Game.Ui.Front;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

@@ -1,9 +1,6 @@
 using System.Net;
-using Tidehold.Engine.Input;
-using Tidehold.Contracts;
-using Tidehold.Game.Catalogue;
-using Tidehold.Game.Net;
-using Tidehold.Game.Ui;
+using Tidehold.API;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

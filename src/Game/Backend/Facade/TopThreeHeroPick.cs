@@ -1,5 +1,5 @@
-using Tidehold.Contracts;
 using Tidehold.Game.Catalogue;
+using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

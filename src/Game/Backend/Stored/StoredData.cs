@@ -1,4 +1,5 @@
 using System.Runtime.Serialization;
+using Tidehold.Engine.Storage;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Backend;

@@ -1,4 +1,5 @@
 using System.Formats.Nrbf;
+using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Backend;

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json;
+using Tidehold.Engine.Widgets;
 using Tidehold.Model;
 
 namespace Tidehold.API;

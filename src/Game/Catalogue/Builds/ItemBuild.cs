@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>A named set of six item slots, as a player edits it.</summary>
