@@ -2,5 +2,10 @@
 rem Starts a match here: a game server in the background and the game in its window.
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Tidehold needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
-dotnet build Tidehold.slnx -c Release -nodeReuse:false -v q -clp:ErrorsOnly || exit /b 1
+set built=artifacts\programs.built
+powershell -NoProfile -Command "if (-not (Test-Path '%built%')) { exit 1 }; $at = (Get-Item '%built%').LastWriteTime; exit @((Get-ChildItem src, content -Recurse) + (Get-Item Directory.*.props) | Where-Object LastWriteTime -gt $at).Count" && goto play
+echo Building Tidehold. The first time takes a minute.
+dotnet build Programs.slnf -c Release -nodeReuse:false -v q -clp:ErrorsOnly || exit /b 1
+echo built> %built%
+:play
 dotnet artifacts\bin\Client\release\Tidehold.Client.dll %*

@@ -1,5 +1,6 @@
 using Tidehold.Services;
 
+Tidehold.Engine.LogFile.OpenIfAsked();
 try
 {
     await using var backend = Backend.Build(args);
@@ -8,9 +9,9 @@ try
     await backend.WaitForShutdownAsync();
     return 0;
 }
-catch (IOException e)
+catch (Exception e) when (e is IOException or InvalidDataException)
 {
-    // Its folder or its port is taken, or the content is missing.
+    // Its folder or its port is taken, or the content is missing or wrong.
     Console.Error.WriteLine(e.Message);
     return 1;
 }

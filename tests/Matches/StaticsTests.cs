@@ -11,7 +11,7 @@ public sealed class StaticsTests
         .SelectMany(file => Assembly.LoadFrom(file).GetTypes())
         .Where(type => !type.Name.Contains('<'))
         .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-        .Where(field => !field.IsLiteral && !field.Name.Contains('<') && !field.IsDefined(typeof(ThreadStaticAttribute)))];
+        .Where(field => !field.IsLiteral && !field.IsDefined(typeof(ThreadStaticAttribute)))];
 
     [Fact]
     public void No_static_field_can_be_set_again()
@@ -39,5 +39,5 @@ public sealed class StaticsTests
         .Where(field => field.Table != null)
         .ToDictionary(field => field.Name, field => field.Table!.Count);
 
-    static string Name(FieldInfo field) => $"{field.DeclaringType!.FullName!.Split('.')[^1]}.{field.Name}";
+    static string Name(FieldInfo field) => $"{field.DeclaringType!.FullName!.Split('.')[^1]}.{field.Name.Split('>')[0].TrimStart('<')}";
 }

@@ -34,5 +34,13 @@ public sealed class Texture : IDisposable
     /// <summary>Puts the picture into the slot that a sampler was bound to.</summary>
     public void Bind(int slot) => new GpuPicture(raylib.Id, raylib.Width, raylib.Height).Bind(slot);
 
+    /// <summary>Draws the picture over the whole window, cropped to its proportions.</summary>
+    public void Cover(Vector2 window)
+    {
+        var size = new Vector2(raylib.Width, raylib.Height);
+        var scale = MathF.Max(window.X / size.X, window.Y / size.Y);
+        Raylib.DrawTextureEx(raylib, (window - size * scale) / 2, rotation: 0, scale, Raylib_cs.Color.White);
+    }
+
     public void Dispose() => Raylib.UnloadTexture(raylib);
 }

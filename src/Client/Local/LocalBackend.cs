@@ -23,13 +23,13 @@ static class LocalBackend
     }
 
     /// <summary>Returns once the backend answers. It gives matches to the game server at the address.</summary>
-    public static async Task Start(ISecretStore secrets, string gameServerAddress)
+    public static async Task Start(ISecretStore secrets, string gameServerAddress, string folder)
     {
-        var backend = new LocalProcess("Services", UserFolder.Data);
+        var backend = new LocalProcess("Services", folder);
         backend.Environment[$"GameServers__{GameServerName}__Address"] = gameServerAddress;
         backend.Environment[$"GameServers__{GameServerName}__Key"] = GameServerKey(secrets);
         using var http = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
-        await backend.Start(() => IsWell(http, Url), "--urls", Url, "--IdleMinutes", LocalProcess.IdleMinutes);
+        await backend.Start(() => IsWell(http, Url), "--urls", Url, "--data", Path.Combine(folder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes);
     }
 
     public static async Task<bool> IsWell(HttpClient http, string url)

@@ -16,7 +16,7 @@ static class LocalMatch
     /// </summary>
     public static async Task StartPrograms(ISecretStore secrets, string folder)
     {
-        await LocalBackend.Start(secrets, Address);
+        await LocalBackend.Start(secrets, Address, folder);
         var server = new LocalProcess("Server", folder);
         server.Environment["TIDEHOLD_SERVER_KEY"] = LocalBackend.GameServerKey(secrets);
         await server.Start(IsListening, "--port", $"{Port}", "--ticketless", "5", "--idle-minutes", LocalProcess.IdleMinutes, "--backend", LocalBackend.Url);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Tidehold.Engine;
 using Tidehold.Engine.Content;
 
 namespace Tidehold.Client;
@@ -41,7 +42,7 @@ sealed class LocalProcess(string name, string folder)
 
         using var started = Launch(arguments);
         if (!await WaitUntil(answers, started))
-            throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its last words are in {logFile}");
+            throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
         // Another client may have been faster; then ours has ended.
         if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version)));
     }
@@ -67,11 +68,14 @@ sealed class LocalProcess(string name, string folder)
     public Process Launch(params string[] arguments)
     {
         Directory.CreateDirectory(folder);
+        var copy = ProgramCopy.Of(program, Path.Combine(folder, "programs", name));
         // A session of its own: neither Ctrl+C nor the end of the terminal reaches it there.
-        const string script = """log=$1; shift; exec > "$log" 2>&1 < /dev/null; command -v setsid > /dev/null && exec setsid "$@"; exec "$@" """;
+        const string script = """exec > /dev/null 2>&1 < /dev/null; command -v setsid > /dev/null && exec setsid "$@"; exec "$@" """;
         var start = OperatingSystem.IsWindows()
-            ? new ProcessStartInfo("dotnet", [program, .. arguments]) { CreateNoWindow = true }
-            : new ProcessStartInfo("/bin/sh", ["-c", script, "sh", logFile, "dotnet", program, .. arguments]);
+            ? new ProcessStartInfo("dotnet", [copy, .. arguments]) { CreateNoWindow = true }
+            : new ProcessStartInfo("/bin/sh", ["-c", script, "sh", "dotnet", copy, .. arguments]);
+        start.Environment[LogFile.Variable] = Path.GetFullPath(logFile);
+        start.Environment[ContentFolder.Variable] = ContentFolder.Find().Root;
         foreach (var (key, value) in Environment) start.Environment[key] = value;
         return Process.Start(start)!;
     }

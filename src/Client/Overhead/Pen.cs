@@ -16,7 +16,7 @@ sealed class Pen : IDisposable
     static readonly Color edge = new(0.03f, 0.06f, 0.11f, 0.9f);
 
     readonly Atlas atlas = new();
-    readonly TypeSetter type = new(InterFont.Load());
+    readonly TypeSetter type;
     readonly QuadPaper paper;
     readonly GlyphSheet glyphs;
     readonly PictureSheet pictures;
@@ -26,6 +26,7 @@ sealed class Pen : IDisposable
 
     public Pen(ContentFolder content, PictureKeys keys)
     {
+        type = new TypeSetter(InterFont.Load(content));
         paper = new QuadPaper(atlas);
         glyphs = new GlyphSheet(atlas);
         pictures = new PictureSheet(atlas, content, keys);

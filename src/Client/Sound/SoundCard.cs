@@ -17,11 +17,13 @@ public sealed class SoundCard : ISoundCard
     /// <summary>Opens the device; without one, everything stays silent.</summary>
     public static ISoundCard Open()
     {
-        // What a missing device has to say concerns nobody: the game plays on.
+        AlsaMessages.Silence();
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        return Raylib.IsAudioDeviceReady() ? new SoundCard() : new SilentCard();
+        if (Raylib.IsAudioDeviceReady()) return new SoundCard();
+        Console.Error.WriteLine("No sound device was found: the game plays without sound.");
+        return new SilentCard();
     }
 
     public int Start(string file, bool streams, bool loops, float pitch)

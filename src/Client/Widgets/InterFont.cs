@@ -1,6 +1,6 @@
-using System.Reflection;
 using HarfBuzzSharp;
 using SkiaSharp;
+using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Widgets;
 
@@ -34,22 +34,10 @@ sealed class InterFont : IDisposable
     public Font Shaper { get; }
 
     /// <summary>All weights from 400 up, the lightest first.</summary>
-    public static InterFont[] Load()
+    public static InterFont[] Load(ContentFolder content)
     {
         (string Name, int Weight)[] weights = [("Regular", 400), ("Medium", 500), ("SemiBold", 600), ("Bold", 700)];
-        using var stream = Assembly.Load("Avalonia.Fonts.Inter").GetManifestResourceStream("!AvaloniaResources")
-            ?? throw new InvalidDataException("The package Avalonia.Fonts.Inter holds no typeface any more.");
-        using var reader = new BinaryReader(stream);
-        var start = reader.ReadInt32() + sizeof(int);
-        reader.ReadInt32(); // The index's version.
-        var files = new Dictionary<string, (int At, int Length)>();
-        for (var left = reader.ReadInt32(); left > 0; left--) files[reader.ReadString()] = (reader.ReadInt32(), reader.ReadInt32());
-        return [.. weights.Select(weight =>
-        {
-            var (at, length) = files[$"/Assets/Inter-{weight.Name}.ttf"];
-            stream.Position = start + at;
-            return new InterFont(weight.Weight, reader.ReadBytes(length));
-        })];
+        return [.. weights.Select(weight => new InterFont(weight.Weight, File.ReadAllBytes(content.PathOf($"fonts/Inter-{weight.Name}.otf"))))];
     }
 
     public void Dispose()

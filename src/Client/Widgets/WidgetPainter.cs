@@ -15,7 +15,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     readonly Screens screens;
     readonly DrawCount count;
     readonly Atlas atlas = new();
-    readonly TypeSetter type = new(InterFont.Load());
+    readonly TypeSetter type;
     readonly QuadPaper paper;
     readonly PictureSheet pictures;
     readonly PortraitStudio studio;
@@ -26,7 +26,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     public WidgetPainter(Screens screens, ContentFolder content, ModelLibrary models, DrawCount count)
     {
         (this.screens, this.count) = (screens, count);
-        screens.Typeface = type;
+        screens.Typeface = type = new TypeSetter(InterFont.Load(content));
         paper = new QuadPaper(atlas);
         pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
         studio = new PortraitStudio(models);

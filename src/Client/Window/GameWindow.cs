@@ -29,6 +29,7 @@ public sealed class GameWindow : IDisposable
         Raylib.InitWindow(options.Width, options.Height, "Tidehold");
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
+        if (options is { Hidden: false, Splash: { } splash }) Splash.Show(splash);
         Raylib.SetExitKey(KeyboardKey.Null);
         view.Size = new Vector2(options.Width, options.Height);
         // Nobody waits for a single picture.

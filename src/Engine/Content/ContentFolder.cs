@@ -7,6 +7,9 @@ namespace Tidehold.Engine.Content;
 /// <summary>The game's data files, read strictly: every mistake in them is gathered, then reported at once.</summary>
 public sealed class ContentFolder(string root)
 {
+    /// <summary>The environment variable that names the folder for a program that runs elsewhere.</summary>
+    public const string Variable = "TIDEHOLD_CONTENT";
+
     static readonly JsonSerializerOptions options = new()
     {
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
@@ -28,6 +31,7 @@ public sealed class ContentFolder(string root)
     /// <summary>The content folder beside the program or above it, as in a checkout.</summary>
     public static ContentFolder Find()
     {
+        if (Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } named) return new ContentFolder(named);
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at != null; at = at.Parent)
             if (File.Exists(Path.Combine(at.FullName, "content", "README.md")))
                 return new ContentFolder(Path.Combine(at.FullName, "content"));

@@ -10,6 +10,7 @@ public sealed class CommandLine(IEnumerable<string> words)
     {
         try
         {
+            LogFile.OpenIfAsked();
             return program(new CommandLine(words));
         }
         catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or InvalidOperationException or IOException)

@@ -14,12 +14,16 @@ public enum LogLevel
 /// </summary>
 public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
 {
+    /// <summary>The environment variable that names the least level, as "debug". The programs that a client starts inherit it.</summary>
+    public const string LevelVariable = "TIDEHOLD_LOG_LEVEL";
+
     const int LinesPerKind = 20;
 
     readonly Action<LogLevel, string> sink = sink ?? ((level, text) => ToConsole(peer, level, text));
     readonly Dictionary<string, int> cappedLines = [];
 
-    public LogLevel Least { get; set; } = LogLevel.Info;
+    public LogLevel Least { get; set; } =
+        Enum.TryParse<LogLevel>(Environment.GetEnvironmentVariable(LevelVariable), ignoreCase: true, out var level) ? level : LogLevel.Info;
 
     public void Debug(string text) => Write(LogLevel.Debug, text);
     public void Info(string text) => Write(LogLevel.Info, text);
@@ -48,6 +52,6 @@ public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
     static void ToConsole(string peer, LogLevel level, string text)
     {
         var writer = level == LogLevel.Error ? Console.Error : Console.Out;
-        writer.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {peer} {level.ToString().ToLowerInvariant()}: {text}");
+        writer.WriteLine($"{WallClock.Now:yyyy-MM-dd HH:mm:ss.fff} {peer} {level.ToString().ToLowerInvariant()}: {text}");
     }
 }

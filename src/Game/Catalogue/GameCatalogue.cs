@@ -46,6 +46,7 @@ public sealed class GameCatalogue
         foreach (var hero in Heroes)
         {
             var file = $"heroes/{hero.TargetName.ToLowerInvariant()}.json";
+            if (hero.Roles.Length == 0) content.Report(file, "roles", "must name at least one");
             if (hero.Skills.Length != 4) content.Report(file, "skills", "must be passive, skill 1, skill 2 and ultimate");
             foreach (var name in hero.Builds.SelectMany(build => build.Items))
                 if (!items.Contains(name)) content.Report(file, "builds", $"no item is called '{name}'");

@@ -8,14 +8,12 @@ static class WebFiles
         [".css"] = "text/css; charset=utf-8",
         [".svg"] = "image/svg+xml",
         [".jpg"] = "image/jpeg",
-        [".ttf"] = "font/ttf",
+        [".otf"] = "font/otf",
     };
 
     public static IResult Get(string file, HttpResponse response)
     {
-        var content = Path.GetExtension(file) == ".ttf"
-            ? InterFont.Open(file)
-            : typeof(WebFiles).Assembly.GetManifestResourceStream($"Web/{file}");
+        var content = typeof(WebFiles).Assembly.GetManifestResourceStream($"Web/{file}");
         if (content == null) throw Refusal.Missing("There is nothing here.");
         response.Headers.CacheControl = "max-age=86400";
         return Results.Stream(content, types[Path.GetExtension(file)]);

@@ -40,7 +40,7 @@ public sealed partial class GameplayManager
         foreach (var player in allPlayers) player.TargetSendOnStopClient(null);
         yield return Wait.Seconds(SecondsToLogo);
 
-        var now = DateTime.Now;
+        var now = WallClock.Now;
         foreach (var player in allPlayers)
             player.TargetSendOnEndGameLogoPopUp(null, f, now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture), now.ToString("hh:mm tt", CultureInfo.InvariantCulture), gameTick);
         yield return Wait.Seconds(SecondsToResult);

@@ -70,7 +70,7 @@ public sealed partial class GameplayManager
         blueWindShield = Place(battlefield.Blue.WindShield, battlefield.Blue.WindShieldPlace);
         redWindShield = Place(battlefield.Red.WindShield, battlefield.Red.WindShieldPlace);
         RpcStartGameClient();
-        startTime = DateTime.Now;
+        startTime = WallClock.Now;
         StartCountTimingServer();
         SetFrozen(true);
         foreach (var player in allPlayers)

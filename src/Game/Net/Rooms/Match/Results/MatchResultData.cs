@@ -19,7 +19,7 @@ public sealed class MatchResultData(GameplayManager match)
         $"{match.winnerFraction}Team",
         match.allPlayers.ConvertAll(Prepare),
         match.startTime,
-        DateTime.Now,
+        WallClock.Now,
         [.. Blue.Heroes.Concat(Red.Heroes).Select(Describe)]);
 
     static MatchUserPreparation Prepare(PlayerControllerTidehold player) => new()
@@ -52,7 +52,7 @@ public sealed class MatchResultData(GameplayManager match)
             pentaKillCount = hero.pentaKillCount,
             goldGain = Round(hero.totalGoldGain),
             playTimeInSec = match.gameTick / (int)ConstantParameter.TickRate,
-            endMatchAt = DateTime.Now,
+            endMatchAt = WallClock.Now,
             spell = Math.Max(Array.IndexOf(spells, hero.spellName), 0),
             statPhysicalDamage = Stat(hero, StatsType.physicalDamage),
             statMagicalDamage = Stat(hero, StatsType.magicalDamage),

@@ -1,0 +1,53 @@
+namespace Tidehold.Client;
+
+/// <summary>Programs run from a copy of their build, since Windows lets no new build replace the files of a running one.</summary>
+static class ProgramCopy
+{
+    /// <summary>The program within its copy, which is made if this build has none yet. Older copies are deleted.</summary>
+    public static string Of(string program, string copies)
+    {
+        var source = Path.GetDirectoryName(program)!;
+        var build = Directory.EnumerateFiles(source).Max(File.GetLastWriteTimeUtc);
+        var copy = Path.Combine(copies, $"{build:yyyyMMdd-HHmmss-fff}");
+        if (!Directory.Exists(copy))
+        {
+            if (Directory.Exists(copies))
+                foreach (var old in Directory.GetDirectories(copies, "*-???").Where(old => old != copy)) TryDelete(old);
+            Make(source, copy);
+        }
+        return Path.Combine(copy, Path.GetFileName(program));
+    }
+
+    static void Make(string source, string copy)
+    {
+        // It gets its name only when complete, so that no client starts half a copy.
+        var draft = $"{copy}.{Guid.NewGuid():N}";
+        foreach (var file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(draft, Path.GetRelativePath(source, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
+        }
+        try
+        {
+            Directory.Move(draft, copy);
+        }
+        catch (IOException) when (Directory.Exists(copy))
+        {
+            // Another client was faster.
+            TryDelete(draft);
+        }
+    }
+
+    static void TryDelete(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Still running; the next build tries again.
+        }
+    }
+}
