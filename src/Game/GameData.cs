@@ -12,6 +12,7 @@ public sealed class GameData
         Catalogue = new GameCatalogue(content);
         Units = new UnitCatalogue(content);
         var map = BattleMap.Read(content);
+        HeroTemplates.Check(content, Catalogue);
         content.ThrowIfWrong();
         Map = map!;
         Heroes = new HeroTemplates(Catalogue, Units);

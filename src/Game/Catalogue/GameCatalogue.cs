@@ -15,11 +15,12 @@ public sealed class GameCatalogue
         this.content = content;
         Heroes = [.. content.Files("heroes").Select(content.Read<HeroEntry>).OfType<HeroEntry>()];
         Items = [.. content.Files("items").Select(content.Read<ItemFile>).OfType<ItemFile>().SelectMany(file => file.Items)];
-        Spells = content.Read<SpellFile>("spells.json");
+        Spells = content.Read<SpellFile>(SpellFile.File);
         Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
         Ranks = new RankSpriteData(content.Read<RankFile>("ranks.json")?.Ranks ?? []);
         var errors = content.Errors.Count;
         CheckNames();
+        CheckTexts();
         Shop = new ItemCatalogue(content.Errors.Count == errors ? Items : []);
         CheckBuilds();
     }
@@ -33,6 +34,20 @@ public sealed class GameCatalogue
     public IReadOnlyList<TargetEntry> Targets { get; }
     public RankSpriteData Ranks { get; }
 
+    void CheckTexts()
+    {
+        foreach (var hero in Heroes)
+            foreach (var skill in hero.Skills) CheckText(hero.File, skill.SkillName, skill.Full, skill.Values);
+        if (Spells == null) return;
+        foreach (var spell in (SpellEntry[])[Spells.Recovery, .. Spells.Battle, .. Spells.Upgraded])
+            CheckText(SpellFile.File, spell.SpellName, spell.SpellRequirement + spell.SpellEffect, spell.Values);
+    }
+
+    void CheckText(string file, string key, string text, Dictionary<string, LevelValues> values)
+    {
+        foreach (var placeholder in SkillText.Unfilled(text, values)) content.Report(file, key, $"no value fills {placeholder}");
+    }
+
     void CheckNames()
     {
         var items = new HashSet<string>();
@@ -45,7 +60,7 @@ public sealed class GameCatalogue
             if (RecipeDepth(item, 0) > DeepestRecipe) content.Report("items", $"{item.ItemName}.itemCombination", "goes deeper than parts of parts");
         foreach (var hero in Heroes)
         {
-            var file = $"heroes/{hero.TargetName.ToLowerInvariant()}.json";
+            var file = hero.File;
             if (hero.Roles.Length == 0) content.Report(file, "roles", "must name at least one");
             if (hero.Skills.Length != 4) content.Report(file, "skills", "must be passive, skill 1, skill 2 and ultimate");
             foreach (var name in hero.Builds.SelectMany(build => build.Items))
@@ -63,6 +78,6 @@ public sealed class GameCatalogue
         foreach (var hero in Heroes)
             foreach (var build in hero.Builds)
                 if (ItemLocks.FirstLocked(Shop.Named(build.Items), hero.AttackType) is { } locked)
-                    content.Report($"heroes/{hero.TargetName.ToLowerInvariant()}.json", "builds", $"'{locked}' is locked in '{build.BuildName}'");
+                    content.Report(hero.File, "builds", $"'{locked}' is locked in '{build.BuildName}'");
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>What a player reads about a hero: one file in content/heroes.</summary>
@@ -15,7 +17,11 @@ public sealed record HeroEntry(
     int CcPower,
     int DifficultyPower,
     SkillEntry[] Skills,
-    BuildEntry[] Builds);
+    BuildEntry[] Builds)
+{
+    [JsonIgnore]
+    public string File => $"heroes/{TargetName.ToLowerInvariant()}.json";
+}
 
 /// <summary>A hero's task in a team, by which the hero list is filtered.</summary>
 public enum HeroRole
@@ -28,20 +34,20 @@ public enum HeroRole
     Marksman,
 }
 
-/// <summary>
-/// One skill. In <see cref="Full"/>, {name} stands for the value of that name at the skill's level.
-/// </summary>
+/// <summary>One skill. Its class and its texts (see <see cref="SkillText"/>) read the same <see cref="Values"/>.</summary>
 public sealed record SkillEntry(
     string SkillName,
     bool IsPhysical,
     bool IsMagical,
     bool IsCC,
     bool IsBuff,
-    string[] SkillCooldown,
-    string[] SkillCost,
     string Line,
     string Full,
-    Dictionary<string, float[]> Values);
+    Dictionary<string, LevelValues> Values)
+{
+    /// <summary>The length of its longest list of values.</summary>
+    public int CountLevels() => Values.Values.Select(value => value.Count).DefaultIfEmpty(1).Max();
+}
 
 /// <summary>A suggested set of items, by their names.</summary>
 public sealed record BuildEntry(string BuildName, string Note, string[] Items);

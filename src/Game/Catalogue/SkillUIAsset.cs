@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>How the interface shows a skill. Lists go by level; index 0 serves before it is learnt.</summary>
@@ -18,7 +16,7 @@ public sealed class SkillUIAsset
 
     public static SkillUIAsset From(SkillEntry entry, string picture)
     {
-        var levels = entry.Values.Values.Select(values => values.Length).Append(entry.SkillCost.Length).Max();
+        var levels = entry.CountLevels();
         return new SkillUIAsset
         {
             skillPic = picture,
@@ -27,20 +25,15 @@ public sealed class SkillUIAsset
             isMagical = entry.IsMagical,
             isCC = entry.IsCC,
             isBuff = entry.IsBuff,
-            skillCooldown = ByLevel(entry.SkillCooldown, levels),
-            skillCost = ByLevel(entry.SkillCost, levels),
-            skillDes = [entry.Line, .. Enumerable.Range(0, levels).Select(level => Describe(entry, level))],
+            skillCooldown = ByLevel(nameof(BaseSkill.cooldown), ":s"),
+            skillCost = ByLevel(nameof(BaseSkill.manaUse), ""),
+            skillDes = [entry.Line, .. Enumerable.Range(0, levels).Select(level => SkillText.Fill(entry.Full, entry.Values, level))],
         };
-    }
 
-    static string[] ByLevel(string[] texts, int levels) =>
-        texts.Length == 0 ? [.. Enumerable.Repeat("", levels + 1)] : [texts[0], .. texts];
-
-    static string Describe(SkillEntry entry, int level)
-    {
-        var text = entry.Full;
-        foreach (var (name, values) in entry.Values)
-            text = text.Replace($"{{{name}}}", values[Math.Min(level, values.Length - 1)].ToString("0.##", CultureInfo.InvariantCulture));
-        return text;
+        string[] ByLevel(string name, string format) =>
+        [
+            .. Enumerable.Range(0, levels + 1).Select(level =>
+                entry.Values.ContainsKey(name) ? SkillText.Fill($"{{{name}{format}}}", entry.Values, Math.Max(level - 1, 0)) : ""),
+        ];
     }
 }

@@ -1,7 +1,20 @@
+using System.Text.Json.Serialization;
+
 namespace Tidehold.Game.Catalogue;
 
-/// <summary>A spell as the selection page shows it; the cooldown is in ticks.</summary>
-public sealed record SpellEntry(string SpellName, int Cooldown, string SpellRequirement, string SpellEffect);
+/// <summary>A spell. Its class and its texts (see <see cref="SkillText"/>) read the same <see cref="Values"/>.</summary>
+public sealed record SpellEntry(string SpellName, string SpellRequirement, string SpellEffect, Dictionary<string, LevelValues> Values)
+{
+    public string SpellRequirement { get; } = SkillText.Fill(SpellRequirement, Values);
+    public string SpellEffect { get; } = SkillText.Fill(SpellEffect, Values);
+
+    /// <summary>In ticks.</summary>
+    [JsonIgnore]
+    public int Cooldown => (int)(Values.GetValueOrDefault(nameof(BaseSkill.cooldown))?[0] ?? 0);
+}
 
 /// <summary>The spell that every hero has, those to choose from, and what Furiosment becomes.</summary>
-public sealed record SpellFile(SpellEntry Recovery, SpellEntry[] Battle, SpellEntry[] Upgraded);
+public sealed record SpellFile(SpellEntry Recovery, SpellEntry[] Battle, SpellEntry[] Upgraded)
+{
+    public const string File = "spells.json";
+}

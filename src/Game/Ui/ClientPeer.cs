@@ -13,7 +13,8 @@ public static class ClientPeer
     /// <summary>Makes a fresh peer a player's. Whoever has a window draws it; without one it plays on unseen.</summary>
     public static TideholdNetworkManager SetUp(Peer peer, GameData data, ClientData shown)
     {
-        var manager = GamePeer.SetUp(peer, data, new GameAssets(data.Catalogue).With(shown.Effects, shown.Sounds));
+        var assets = new GameAssets(data.Catalogue).With(shown.Effects, shown.Sounds).With(LivingEntity.Bars, UILivingEntity.Template);
+        var manager = GamePeer.SetUp(peer, data, assets);
         _ = new Screens(peer, shown.Screens);
         peer.Scenes.Define(SceneNames.Match, scene =>
         {

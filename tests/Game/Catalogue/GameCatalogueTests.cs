@@ -27,6 +27,28 @@ public sealed class GameCatalogueTests
         Assert.Equal("skill-axolt-2", bolt.skillPic);
     }
 
+    [Theory]
+    [InlineData("heroes/axolt.json", "\"curseDuration\"", "\"curseTime\"", "values.curseTime", "values.curseDuration", "{curseDuration:s}")]
+    [InlineData("heroes/axolt.json", "[350, 400, ", "[350, ", "a list of 6")]
+    [InlineData("spells.json", "\"moveSpeedDuration\": 140", "\"moveSpeedDuration\": 7.5", "must be whole")]
+    [InlineData("units/axolt.json", "\"Hero\"", "\"Heroe\"", "not 'Heroe'")]
+    public void A_mistake_in_a_hero_or_a_spell_is_named(string file, string right, string wrong, params string[] named)
+    {
+        var (source, copy) = (ContentFolder.Find().Root, Directory.CreateTempSubdirectory().FullName);
+        foreach (var path in Directory.EnumerateFiles(source, "*.json", SearchOption.AllDirectories))
+        {
+            var target = Path.Combine(copy, Path.GetRelativePath(source, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(path, target);
+        }
+        File.WriteAllText(Path.Combine(copy, file), File.ReadAllText(Path.Combine(copy, file)).Replace(right, wrong));
+
+        var error = Record.Exception(() => new GameData(new ContentFolder(copy)));
+        Directory.Delete(copy, recursive: true);
+
+        Assert.All(named, text => Assert.Contains(text, error?.Message));
+    }
+
     [Fact]
     public void A_recipe_lists_a_part_once_for_each_copy()
     {

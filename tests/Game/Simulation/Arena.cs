@@ -13,6 +13,8 @@ public sealed class Arena : IDisposable
 {
     const string Room = "room";
 
+    public static readonly Game.Catalogue.GameCatalogue Catalogue = new(Engine.Content.ContentFolder.Find());
+
     readonly TestLog log = new("arena");
 
     public Arena(bool isClient = false)
@@ -66,7 +68,7 @@ public sealed class Arena : IDisposable
             made.Position = new Vector3(x, 0, z);
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            if (unit is HeroBase hero) hero.playerController = made.Add<PlayerControllerTidehold>();
+            if (unit is HeroBase hero) (hero.playerController, hero.catalogue) = (made.Add<PlayerControllerTidehold>(), Catalogue);
             made.Layer = Layers.LivingEntity;
             if (unit is Tower) made.Tag = "Tower";
             made.Add(new Collider(Shape.Disc(0.5f)));

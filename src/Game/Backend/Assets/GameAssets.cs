@@ -1,7 +1,6 @@
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Backend.Assets;
 
@@ -23,8 +22,13 @@ public sealed class GameAssets
     public GameAssets With(EffectCatalogue effects, SoundCatalogue sounds)
     {
         foreach (var effect in effects.All) Add(templates, effect.Name, EffectTemplate.Of(effect, static (made, view) => made.Add(VFXSubscriber.Of(view))));
-        Add(templates, LivingEntity.Bars, UILivingEntity.Template);
         foreach (var clip in sounds.All) Add(this.sounds, clip.Name, clip);
+        return this;
+    }
+
+    public GameAssets With(string address, Template template)
+    {
+        Add(templates, address, template);
         return this;
     }
 

@@ -31,6 +31,9 @@ public static class UnitEffects
         public SceneObject? HitPlace => unit.Object.GetInChildren<SetHitVFXPos>()?.Object;
     }
 
+    /// <summary>The template of something that is only shown; null on a server.</summary>
+    public static Template? Find(string path) => AssetManager.instance?.GetVFXGameObject(path);
+
     /// <summary>An effect that moves with an object and belongs to a unit. Nothing where effects aren't loaded, as on a server.</summary>
     public static SceneObject? Show(string path, SceneObject? parent, LivingEntity? host)
     {

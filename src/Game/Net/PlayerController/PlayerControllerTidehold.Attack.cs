@@ -16,7 +16,7 @@ public sealed partial class PlayerControllerTidehold
     const float RangeTolerance = 1.5f;
 
     /// <summary>The kind of target that the button asked for.</summary>
-    public string attackTag = "Hero";
+    public string attackTag = Tags.Hero;
 
     /// <summary>The hero goes after its target and strikes by itself.</summary>
     public bool attackBool;

@@ -26,9 +26,9 @@ public sealed partial class PlayerControllerTidehold
         attackIndicatorDisplayer ??= AttackIndicatorDisplayer.Create(unit);
 
         On(BtnControllerInGame.OnStartConnected, CmdRequestPlayerName, CmdRequestGold, CmdRequestSetMiniMap);
-        BindAttack(unit, BtnControllerInGame.attackMinionBtnActionDown, BtnControllerInGame.attackMinionBtnActionUp, "Minion");
-        BindAttack(unit, BtnControllerInGame.attackTowerBtnActionDown, BtnControllerInGame.attackTowerBtnActionUp, "Tower");
-        BindAttack(unit, BtnControllerInGame.attackHeroBtnActionDown, BtnControllerInGame.attackHeroBtnActionUp, "Hero");
+        BindAttack(unit, BtnControllerInGame.attackMinionBtnActionDown, BtnControllerInGame.attackMinionBtnActionUp, Tags.Minion);
+        BindAttack(unit, BtnControllerInGame.attackTowerBtnActionDown, BtnControllerInGame.attackTowerBtnActionUp, Tags.Tower);
+        BindAttack(unit, BtnControllerInGame.attackHeroBtnActionDown, BtnControllerInGame.attackHeroBtnActionUp, Tags.Hero);
         On(BtnControllerInGame.skill1BtnAction, CmdSkill1Request);
         On(BtnControllerInGame.skill2BtnAction, CmdSkill2Request);
         On(BtnControllerInGame.skillUltimateBtnAction, CmdSkillUltimateRequest);

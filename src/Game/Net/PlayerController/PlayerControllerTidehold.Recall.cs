@@ -32,7 +32,7 @@ public sealed partial class PlayerControllerTidehold
         // The owner's copy already counts as recalling and has to hear it when it doesn't.
         toldWarping = null;
         if (hero is not { IsDead: false, isPrepareWarping: false } unit) return;
-        unit.anim?.Set("isWarping", true);
+        unit.anim?.Set(ActionNames.IsWarping, true);
         unit.Run(Recall(unit));
     }
 
@@ -86,7 +86,7 @@ public sealed partial class PlayerControllerTidehold
     {
         unit.isPrepareWarping = false;
         ServerUpdatePosition();
-        unit.anim?.Set("isWarping", false);
+        unit.anim?.Set(ActionNames.IsWarping, false);
         LetEscape(false);
     }
 

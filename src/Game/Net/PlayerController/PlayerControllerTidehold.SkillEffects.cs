@@ -127,7 +127,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (target == null || UnitEffects.Show(thornPendulumVfxPrefabPath, target, target.Get<LivingEntity>()) is not { } effect) return;
         effect.RemoveAfter(1);
-        if (target.Tag != "Minion") return;
+        if (target.Tag != Tags.Minion) return;
         effect.LocalScale -= new Vector3(0.5f);
         effect.PlaceAt(effect.Position - Vector3.UnitY);
     }

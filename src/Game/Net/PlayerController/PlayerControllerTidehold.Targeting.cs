@@ -11,8 +11,6 @@ namespace Tidehold.Game.Net;
 /// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    const string AimMark = "Mark_Aim";
-
     readonly List<LivingEntity> candidates = [];
     SceneObject? aimMark;
     LivingEntity? toldTarget;
@@ -76,7 +74,7 @@ public sealed partial class PlayerControllerTidehold
         if (volume == null || hero is not { } unit) return null;
         FindCandidates(unit, radius);
         foreach (var enemy in candidates)
-            if (!enemy.IsDead && IsWithin(enemy, volume)) return OnSelectTarget("Hero", candidates);
+            if (!enemy.IsDead && IsWithin(enemy, volume)) return OnSelectTarget(Tags.Hero, candidates);
         return null;
     }
 
@@ -110,7 +108,7 @@ public sealed partial class PlayerControllerTidehold
             mainTarget = target;
             target?.ShowAsTarget(true);
         }
-        if (target != null) aimMark ??= AssetManager.instance?.InstantiateFromPath(AimMark);
+        if (target != null) aimMark ??= AssetManager.instance?.InstantiateFromPath(ConstantParameter.aimMarkVfxPrefabPath);
         if (aimMark != null)
         {
             aimMark.IsShown = target != null;

@@ -147,7 +147,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
             if (manualInput && noMoveCommandTime <= 0) isMoving = Walk(unit, direction);
             if (attackBool && noCommandTime <= 0) isMoving |= AutomaticFunction(unit);
         }
-        unit.anim?.Set("isMoving", isMoving);
+        unit.anim?.Set(ActionNames.IsMoving, isMoving);
         AimAll(hud, unit, sign);
         if (attackIndicatorDisplayer?.targetEntity == null) hud.SetTargetedUI(null);
     }

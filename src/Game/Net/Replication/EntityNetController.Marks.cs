@@ -57,7 +57,7 @@ public partial class EntityNetController
     [Rpc]
     void SteadyPierceVFX()
     {
-        if (Unit is { } unit && !unit.Wears("Steady Pierce")) ShowSteadyPierce(unit);
+        if (Unit is { } unit && !unit.Wears(steadyPierceVfxPrefabPath)) ShowSteadyPierce(unit);
     }
 
     [Target]
@@ -106,7 +106,7 @@ public partial class EntityNetController
     /// <summary>The mark stays where the unit was slowed.</summary>
     static void ShowPandoraLegacy(LivingEntity? unit)
     {
-        if (unit == null || unit.Wears("Vizovur Azuvur") || Show(pandoraLegacyVfxPrefabPath, unit) is not { } effect) return;
+        if (unit == null || unit.Wears(pandoraLegacyVfxPrefabPath) || Show(pandoraLegacyVfxPrefabPath, unit) is not { } effect) return;
         effect.LocalScale = WorldScaleOffsetUI(unit.Object);
         effect.Detach();
     }

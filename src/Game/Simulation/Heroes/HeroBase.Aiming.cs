@@ -83,8 +83,8 @@ public partial class HeroBase
     }
 
     (SceneObject, SceneObject?) PlaceAim(string name, BaseSkill skill) => (
-        AimVolume.AddTo(Object, name, skill.skillRadius, skill.aimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
-        skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.aimWidth) : null);
+        AimVolume.AddTo(Object, name, skill.skillRadius, skill.AimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
+        skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.AimWidth) : null);
 
     SceneObject PlaceMark(string name, float radius) =>
         Object.AddChild(name, made => made.Add(new GroundMark(GroundShape.Ring, radius)));

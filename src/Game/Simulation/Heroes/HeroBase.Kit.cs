@@ -1,13 +1,12 @@
-using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What makes each hero itself. A hero whose skills aren't made yet fights with empty slots.</summary>
 public partial class HeroBase
 {
-    /// <summary>Puts in the hero's skills.</summary>
-    /// <param name="names">What players call them: passive, skill 1, skill 2, ultimate.</param>
-    protected virtual void InstallSkills(IReadOnlyList<string> names) { }
+    /// <summary>Where its skills and spells find their values. A hero without one, as in a picture, has none.</summary>
+    public GameCatalogue? catalogue;
 
     /// <summary>Tells the hero's player how each skill is aimed.</summary>
     public void TellSkillTypes(Connection? to) => Player?.TargetSendSkillIndicatorType(to,
@@ -15,15 +14,18 @@ public partial class HeroBase
 
     void InstallKit()
     {
-        var page = AssetManager.instance?.storedEntities.Get(entityName);
-        InstallSkills(page?.allSkill.Select(skill => skill.skillName).ToArray() ?? ["", "", "", ""]);
-        recoverySpell = new RecoverySpell(this);
+        if (catalogue != null && HeroKits.Find(GetType().Name) is { } kit)
+        {
+            var entries = catalogue.Heroes.First(hero => hero.TargetName == kit.Name).Skills;
+            var skills = kit.Skills.Zip(entries, (type, entry) => BaseSkill.Create(type, this, entry.SkillName, entry.Values)).ToArray();
+            (passiveSkill, skill1, skill2, skillUltimate) = (skills[0], skills[1], skills[2], skills[3]);
+        }
+        if (catalogue != null) recoverySpell = BattleSpells.CreateRecovery(this);
         PlaceAimVolumes();
         if (!IsClient)
         {
             Player?.RpcSetHeroName(entityName);
             TellSkillTypes(null);
         }
-        passiveSkill.SetSkillIntensity(1);
     }
 }

@@ -43,9 +43,9 @@ public partial class HeroBase
         Player?.RpcGetHasUseSkillUltimate(used, skillUltimateIndicateInput);
     }
 
-    public void OnSkill1LevelUp() => LevelUp(skill1, 6);
-    public void OnSkill2LevelUp() => LevelUp(skill2, 6);
-    public void OnSkillUltimateLevelUp() => LevelUp(skillUltimate, 3);
+    public void OnSkill1LevelUp() => LevelUp(skill1);
+    public void OnSkill2LevelUp() => LevelUp(skill2);
+    public void OnSkillUltimateLevelUp() => LevelUp(skillUltimate);
 
     /// <summary>Whether a skill point is free and the skill may grow at the hero's level.</summary>
     public bool CanLevelUp(BaseSkill skill)
@@ -102,9 +102,9 @@ public partial class HeroBase
         return skill.skillTargetType != BaseSkill.SkillTargetType.SingleTarget || mainTarget != null;
     }
 
-    void LevelUp(BaseSkill skill, int highest)
+    void LevelUp(BaseSkill skill)
     {
-        if (skill.skillLevel < highest) skill.skillLevel++;
+        if (skill.skillLevel < BaseSkill.LevelsOf(skill.skillType)) skill.skillLevel++;
         Player?.RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
         skill.SetSkillIntensity(skill.skillLevel);
     }

@@ -11,7 +11,7 @@ public partial class HeroBase
     public void SetSpellSelected(string? name)
     {
         playerController ??= Object.Get<Net.PlayerControllerTidehold>();
-        recoverySpell = new RecoverySpell(this);
+        recoverySpell = BattleSpells.CreateRecovery(this);
         selectedSpell = BattleSpells.Create(name, this);
         spellName = selectedSpell.skillName;
         Player?.RpcSetSpellName(spellName);
@@ -29,7 +29,7 @@ public partial class HeroBase
     public void OnUseSelectedSpell()
     {
         Interrupt();
-        if (IsDead || (IsCanUseSpell && !spellName.Contains("Purify")) || (NeedsTarget(spellName) && mainTarget == null)) return;
+        if (IsDead || (IsCanUseSpell && spellName != BattleSpells.Purify) || (NeedsTarget(spellName) && mainTarget == null)) return;
         selectedSpell.OnUse(selectedSpellIndicateInput);
         selectedSpellIndicateInput = Vector3.Zero;
     }

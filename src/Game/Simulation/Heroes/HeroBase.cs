@@ -71,7 +71,7 @@ public partial class HeroBase : LivingEntity
     {
         base.Tick();
         if (!IsDead) ExpLevelManager();
-        anim?.Set("isDead", IsDead || isReviving);
+        anim?.Set(ActionNames.IsDead, IsDead || isReviving);
         StepItemCooldowns();
         TickSpecialIdle();
         isVelocityKnown = false;
@@ -86,14 +86,14 @@ public partial class HeroBase : LivingEntity
             if (agent != null) agent.IsStopped = true;
             return;
         }
-        if (!IsDead) anim?.Set("isMoving", velocityCustom != Vector3.Zero);
+        if (!IsDead) anim?.Set(ActionNames.IsMoving, velocityCustom != Vector3.Zero);
         else Die();
         if (IsStopped) return;
         if (resetAttackAnimationTimer > 0) resetAttackAnimationTimer--;
         else if (resetAttackAnimationTimer == 0)
         {
             resetAttackAnimationTimer = -1;
-            anim?.Set("attackIndex", 0);
+            anim?.Set(ActionNames.AttackIndex, 0);
         }
         if (noCommandTick > 0) noCommandTick--;
         if (IsDead) return;
@@ -118,7 +118,7 @@ public partial class HeroBase : LivingEntity
             return;
         }
         if (specialIdleTriggerTick++ < StepsToSpecialIdle) return;
-        anim?.Fire("specialIdle");
+        anim?.Fire(ActionNames.SpecialIdle);
         ResetIdleTimer();
     }
 

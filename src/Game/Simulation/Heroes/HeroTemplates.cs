@@ -1,8 +1,9 @@
+using Tidehold.Engine.Content;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The heroes that can be played. Those whose skills aren't made yet fight with empty slots.</summary>
+/// <summary>The templates of the heroes, of their shots and of what their skills spawn.</summary>
 public sealed class HeroTemplates
 {
     static readonly Vector3 weapon = new(0, 1.2f, 0.6f);
@@ -14,14 +15,10 @@ public sealed class HeroTemplates
         foreach (var hero in catalogue.Heroes)
         {
             var kind = units[hero.TargetName];
-            all.Add(hero.TargetName switch
-            {
-                nameof(Axolt) => Of<Axolt>(kind),
-                _ => Of<HeroBase>(kind),
-            });
+            all.Add(Of(kind, catalogue));
             all.AddRange(kind.Shots.Keys.Select(shot => UnitTemplates.OfShot(kind, shot)));
         }
-        all.AddRange([AxoltSkill2Manager.Template, AxoltSkillUltimateManager.Template]);
+        all.AddRange(HeroKits.All.SelectMany(kit => kit.Objects));
     }
 
     /// <summary>Lets a peer spawn them, or instantiate their replicas.</summary>
@@ -30,13 +27,27 @@ public sealed class HeroTemplates
         foreach (var template in all) known.Add(template);
     }
 
-    static Template Of<T>(UnitKind kind) where T : HeroBase, new() => UnitTemplates.Of<T>(kind, actions: HeroActions.Common, setUp: static (made, hero) =>
+    /// <summary>Holds the values of all skills and spells against the classes that read them.</summary>
+    public static void Check(ContentFolder content, GameCatalogue catalogue)
     {
-        hero.playerController = made.Add<PlayerControllerTidehold>();
-        made.AddChild("Weapon", static place =>
+        foreach (var hero in catalogue.Heroes)
+            foreach (var (slot, (type, skill)) in (HeroKits.Find(hero.TargetName)?.Skills ?? []).Zip(hero.Skills).Index())
+                SkillValues.Check(type, skill.Values, BaseSkill.LevelsOf((BaseSkill.SkillType)slot), content, hero.File, skill.SkillName);
+        if (catalogue.Spells is { } spells) BattleSpells.Check(content, spells);
+    }
+
+    static Template Of(UnitKind kind, GameCatalogue catalogue)
+    {
+        var kit = HeroKits.Find(kind.Name);
+        return UnitTemplates.Of(kind, kit?.Create ?? (() => new HeroBase()), actions: kit?.Actions ?? HeroActions.Common, setUp: (made, hero) =>
         {
-            place.LocalPosition = weapon;
-            place.Add<SetWeaponAttackPos>();
+            hero.catalogue = catalogue;
+            hero.playerController = made.Add<PlayerControllerTidehold>();
+            made.AddChild("Weapon", static place =>
+            {
+                place.LocalPosition = weapon;
+                place.Add<SetWeaponAttackPos>();
+            });
         });
-    });
+    }
 }

@@ -31,7 +31,7 @@ public class Minion : LivingEntity
     public override void IdealBehaviour()
     {
         base.IdealBehaviour();
-        anim?.Set("isMoving", GetVelocity() != default);
+        anim?.Set(ActionNames.IsMoving, GetVelocity() != default);
         if (state == LivingEntityState.MoveToEnemy && attackTarget is { } target
             && Vector3.Distance(Object.Position, target.Object.Position) > FarFallBackRange)
             MoveBackToLane();
@@ -64,7 +64,7 @@ public class Minion : LivingEntity
     {
         attackTarget = null;
         FollowWaypoint();
-        if (TargetingLogic("Minion", null) is { } enemy and not HeroBase)
+        if (TargetingLogic(Tags.Minion, null) is { } enemy and not HeroBase)
         {
             attackTarget = enemy;
             State = LivingEntityState.MoveToEnemy;

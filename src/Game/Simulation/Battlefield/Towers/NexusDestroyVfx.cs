@@ -14,10 +14,10 @@ public sealed class NexusDestroyVfx : Component
     /// <summary>The heart of the Nexus, wherever it hangs.</summary>
     SceneObject OrbTransform = null!;
 
-    public void ChargeNexusVfx() => Show("Charge_Nexus", Object, SecondsOfCharge);
-    public void OrbNexusVfx() => Show("Orb_Nexus", OrbTransform, SecondsOfCharge);
-    public void DestroyFloorNexusVfx() => Show("Destroy_Floor_Nexus", Object, SecondsOfBurst);
-    public void DestroyOrbNexusVfx() => Show("Destroy_Orb_Nexus", OrbTransform, SecondsOfBurst);
+    public void ChargeNexusVfx() => Show(ConstantParameter.nexusChargeVfxPrefabPath, Object, SecondsOfCharge);
+    public void OrbNexusVfx() => Show(ConstantParameter.nexusOrbVfxPrefabPath, OrbTransform, SecondsOfCharge);
+    public void DestroyFloorNexusVfx() => Show(ConstantParameter.nexusDestroyFloorVfxPrefabPath, Object, SecondsOfBurst);
+    public void DestroyOrbNexusVfx() => Show(ConstantParameter.nexusDestroyOrbVfxPrefabPath, OrbTransform, SecondsOfBurst);
 
     protected override void OnStart()
     {

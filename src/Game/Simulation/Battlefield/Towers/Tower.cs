@@ -75,7 +75,7 @@ public partial class Tower : LivingEntity
     {
         if (GameplayManager.GetGameplayByID(gameRoomID) is { isCompleteInitialize: true }) ticksBeforeStart--;
         if (ticksBeforeStart >= 1) return;
-        anim?.Set("Start", 1);
+        anim?.Set(ActionNames.Start, 1);
         isStart = true;
     }
 

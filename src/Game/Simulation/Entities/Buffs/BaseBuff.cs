@@ -66,6 +66,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         owner.netController?.RpcAppliedBuff((int)buffType, buffID, removeWhenDead);
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();
+        BuffLooks.Of(buffID)?.Begin(this);
         Begin();
     }
 
@@ -86,6 +87,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         owner.netController?.RpcRemoveBuff(buffID);
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();
+        BuffLooks.Of(buffID)?.End(this);
         expired?.Invoke();
         End();
     }
@@ -94,7 +96,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
     public void OnBuffExpireWithoutAction() => owner.Live()?.appliedBuff.Remove(this);
 
     /// <summary>Shows the buff again to a player who has come back.</summary>
-    public virtual void OnReconnectBuff(Connection conn) { }
+    public virtual void OnReconnectBuff(Connection conn) => BuffLooks.Of(buffID)?.Resend(this, conn);
 
     /// <summary>Subscribes a handler until this buff ends. Call it in <see cref="Begin"/> or later.</summary>
     public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate

@@ -42,6 +42,14 @@ public static partial class ConstantParameter
     public const string MiniBossCastingVfxPrefabPath = "JungleVfx/Mini_Boss/Mini_Boss_New_Spawn/Casting_Troll";
     public const string stunVfxPrefabPath = "Stuntt";
     public const string afterBuyItemVfxPrefabPath = "VFX_In_Hero";
+    public const string towerStunBlueVfxPrefabPath = "Tower_Stunt_Blue";
+    public const string towerStunRedVfxPrefabPath = "Tower_Stunt_Red";
+    public const string nexusChargeVfxPrefabPath = "Charge_Nexus";
+    public const string nexusOrbVfxPrefabPath = "Orb_Nexus";
+    public const string nexusDestroyFloorVfxPrefabPath = "Destroy_Floor_Nexus";
+    public const string nexusDestroyOrbVfxPrefabPath = "Destroy_Orb_Nexus";
+    public const string healStoneVfxPrefabPath = "Glow_HealStone";
+    public const string aimMarkVfxPrefabPath = "Mark_Aim";
     public const string heroSpawnVfx = "Spawn";
     public const string heroDeadVfx = "Dead";
 
@@ -166,6 +174,7 @@ public static partial class ConstantParameter
     public const string axoltSkillPassiveHitVfxPrefabPath = "Passive_Hit_Axolt";
     public const string axoltSleepVfxPrefabPath = "Sleep_Ulti_Axolt";
     public const string axoltUltiVfxPrefabPath = "Pre_Ulti_Axolt";
+    public const string axoltUltiFieldVfxPrefabPath = "Field_Axolt";
     public const string axoltUltiEndingVfxPrefabPath = "Ulti_Axolt_Ending";
     public const string axoltSlowVfxPrefabPath = "Axolt_Slow";
 

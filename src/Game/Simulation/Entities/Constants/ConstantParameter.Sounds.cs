@@ -28,6 +28,7 @@ public static partial class ConstantParameter
     public const string SFX_HeroSelect_Confirm = "SFX/Hero Selection/sfx_hero_selection_confirm";
     public const string SFX_HeroSelect_Item_Build = "SFX/Hero Selection/sfx_hero_selection_item_build";
     public const string SFX_HeroSelect_Time_Count = "SFX/Hero Selection/sfx_hero_selection_num_count";
+    public const string SFX_Heal_Stone = "SFX/In Game/World/heal_stone";
     public const string SFX_Can_Upgrade_Skill = "SFX/In Game/UI/upgrade_skill_click";
     public const string SFX_Upgrade_Skill = "SFX/In Game/UI/click_skill_button_upgrade";
     public const string SFX_Open_Shop = "SFX/In Game/UI/shop_shop";

@@ -6,10 +6,10 @@ namespace Tidehold.Game.Simulation;
 public static class UnitActions
 {
     public static readonly ActionState
-        Dead = new() { Name = "death", Length = 1, While = "isDead", Interrupts = true, Behaviours = [nameof(LivingEntityDeathState), nameof(ActionSound)] },
-        Dazed = new() { Name = "dazed", Length = 1, While = "isStunt", Interrupts = true, Pose = "idle" },
-        Attack = new() { Name = "attack", Length = 1, Trigger = "attack", SpeedBy = "attackSpeed", PoseBy = "attackIndex", Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer), nameof(ActionSound)] },
-        Run = new() { Name = "run", Length = 1, While = "isMoving", SpeedBy = "speed" },
+        Dead = new() { Name = "death", Length = 1, While = ActionNames.IsDead, Interrupts = true, Behaviours = [nameof(LivingEntityDeathState), nameof(ActionSound)] },
+        Dazed = new() { Name = "dazed", Length = 1, While = ActionNames.IsStunned, Interrupts = true, Pose = "idle" },
+        Attack = new() { Name = "attack", Length = 1, Trigger = ActionNames.Attack, SpeedBy = ActionNames.AttackSpeed, PoseBy = ActionNames.AttackIndex, Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer), nameof(ActionSound)] },
+        Run = new() { Name = "run", Length = 1, While = ActionNames.IsMoving, SpeedBy = ActionNames.Speed },
         Idle = new() { Name = "idle", Length = 1 };
 
     /// <summary>Units that don't respawn lose their effects when the death animation ends.</summary>

@@ -52,6 +52,7 @@ public sealed class UnitCatalogue
 
     static void Check(ContentFolder content, string file, UnitKind kind)
     {
+        if (!Tags.OfUnits.Contains(kind.Tag)) content.Report(file, "tag", $"is one of {string.Join(", ", Tags.OfUnits)}, not '{kind.Tag}'");
         foreach (var slot in Enum.GetValues<StatsType>())
             if (!kind.Stats.ContainsKey(slot)) content.Report(file, $"stats.{slot}", "is missing");
         if (kind.AttackType == AttackType.Range && !kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)))

@@ -11,7 +11,11 @@ public static class UnitTemplates
     /// <param name="side">Whose it always is; monsters are neutral, and heroes get their side with their player.</param>
     /// <param name="setUp">What this kind has beyond all others.</param>
     public static Template Of<T>(UnitKind kind, Fraction side = Fraction.Neutral, ActionSet? actions = null, Action<SceneObject, T>? setUp = null)
-        where T : LivingEntity, new()
+        where T : LivingEntity, new() => Of(kind, static () => new T(), side, actions, setUp);
+
+    /// <summary>The same, for a class that is known only at run time.</summary>
+    public static Template Of<T>(UnitKind kind, Func<T> create, Fraction side = Fraction.Neutral, ActionSet? actions = null, Action<SceneObject, T>? setUp = null)
+        where T : LivingEntity
     {
         var shot = kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)) ? OfShot(kind, nameof(LivingEntity.attackEntityPrefab)) : null;
         return new Template(side == Fraction.Neutral ? kind.Name : $"{side} {kind.Name}", made =>
@@ -22,25 +26,24 @@ public static class UnitTemplates
             made.Add<NetAnimator>();
             made.Add(new Collider(Shape.Disc(kind.BodyRadius)));
             made.Add(new ActionPlayer(actions ?? UnitActions.Common, UnitActions.Behaviour));
-            var unit = made.Add(new T
-            {
-                fraction = side,
-                entityName = kind.Name,
-                dataBase = kind.DataBase,
-                statsUpOnLevelUpDatabase = kind.GrowthDataBase,
-                attackType = kind.AttackType,
-                attackDamageType = kind.AttackDamageType,
-                detectionDistance = kind.DetectionDistance,
-                expOnKilled = kind.ExpOnKilled,
-                goldOnKilled = kind.GoldOnKilled,
-                goldPerLevel = kind.GoldPerLevel,
-                maxAttackIndex = kind.MaxAttackIndex,
-                attackEntityPrefab = shot,
-                hit = kind.Hit,
-                swings = kind.Swings,
-                sounds = kind.SoundKeys,
-                model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == "Hero" })),
-            });
+            var unit = create();
+            unit.fraction = side;
+            unit.entityName = kind.Name;
+            unit.dataBase = kind.DataBase;
+            unit.statsUpOnLevelUpDatabase = kind.GrowthDataBase;
+            unit.attackType = kind.AttackType;
+            unit.attackDamageType = kind.AttackDamageType;
+            unit.detectionDistance = kind.DetectionDistance;
+            unit.expOnKilled = kind.ExpOnKilled;
+            unit.goldOnKilled = kind.GoldOnKilled;
+            unit.goldPerLevel = kind.GoldPerLevel;
+            unit.maxAttackIndex = kind.MaxAttackIndex;
+            unit.attackEntityPrefab = shot;
+            unit.hit = kind.Hit;
+            unit.swings = kind.Swings;
+            unit.sounds = kind.SoundKeys;
+            unit.model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == Tags.Hero }));
+            made.Add(unit);
             if (unit is not Tower)
             {
                 made.Add(new NavAgent { Radius = kind.BodyRadius });
@@ -58,7 +61,7 @@ public static class UnitTemplates
         {
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            var entity = kind.Tag == "Tower" ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
+            var entity = kind.Tag == Tags.Tower ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
             (entity.speed, entity.delayDestroy, entity.isClientBasedPosition, entity.effect) = (shot.Speed, shot.DelayDestroy, true, shot.Effect);
             made.Add(entity);
         });

@@ -1,6 +1,4 @@
-using Tidehold.Engine.Sound;
 using Tidehold.Engine.Timelines;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Simulation;
 
@@ -10,7 +8,6 @@ public sealed class ActionSound : ActionBehaviour
     public override void Enter(ActionPlayer player)
     {
         if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isSeen: true } unit) return;
-        if (!unit.sounds.TryGetValue(player.State.Name, out var key) || AssetManager.instance?.GetSoundAudioClip(key) is not { } clip) return;
-        player.Peer.State<SoundStage>().Player?.PlayAt(clip, unit.Object.Position, unit.netController is { Identity.IsMine: true });
+        if (unit.sounds.TryGetValue(player.State.Name, out var key)) WorldSounds.Play(key, unit.Object.Position, unit.netController is { Identity.IsMine: true });
     }
 }

@@ -103,10 +103,10 @@ public partial class LivingEntity
     /// <summary>Plays the next attack animation.</summary>
     protected void PlaySwing(float speed)
     {
-        anim?.Set("attackIndex", attackIndex);
+        anim?.Set(ActionNames.AttackIndex, attackIndex);
         if (++attackIndex > maxAttackIndex) attackIndex = 0;
-        anim?.Set("attackSpeed", speed);
-        anim?.Fire("attack");
+        anim?.Set(ActionNames.AttackSpeed, speed);
+        anim?.Fire(ActionNames.Attack);
     }
 
     void Shoot()

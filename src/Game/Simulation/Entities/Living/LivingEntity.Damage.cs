@@ -64,7 +64,7 @@ public partial class LivingEntity
         return FinishHit(receiver, damage, damageType, rule, StatsType.vampireHarvest, passesMagicShield: false, outer);
     }
 
-    static bool IsTower(LivingEntity unit) => unit.Object.Tag == "Tower";
+    static bool IsTower(LivingEntity unit) => unit.Object.Tag == Tags.Tower;
 
     bool CanHit([NotNullWhen(true)] LivingEntity? attacker, [NotNullWhen(true)] LivingEntity? receiver) =>
         this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.Holds(BuffID_Immortal);

@@ -33,7 +33,7 @@ public partial class LivingEntity
             onEntityDeadCallback.Invoke();
         }
         if (agent != null) agent.IsStopped = true;
-        anim?.Set("isDead", true);
+        anim?.Set(ActionNames.IsDead, true);
         if (this is not (HeroBase or Tower))
         {
             netController?.RpcToBelowGround();

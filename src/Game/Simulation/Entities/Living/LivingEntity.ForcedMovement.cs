@@ -136,7 +136,7 @@ public partial class LivingEntity
         knockUpHeight = height;
         if (this is not HeroBase) return;
         foreach (var effect in vfxSubscribed)
-            if (effect.IsLive() && effect.Object.Tag == "TrackHeroVfx")
+            if (effect.IsLive() && effect.Object.Tag == Tags.TrackHeroVfx)
                 effect.Object.LocalPosition = modelLocalPos - new Vector3(0, height, 0);
     }
 

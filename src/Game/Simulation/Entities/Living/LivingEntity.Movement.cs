@@ -10,7 +10,7 @@ public partial class LivingEntity
         set
         {
             multiplierStats[StatsType.walkSpeed] = value;
-            anim?.Set("speed", value / 100 + 1);
+            anim?.Set(ActionNames.Speed, value / 100 + 1);
             if (agent == null) return;
             agent.Speed = GetCalculatedStats(StatsType.walkSpeed);
             Player?.RpcSetPlayerWalkSpeed(agent.Speed);
@@ -20,7 +20,7 @@ public partial class LivingEntity
     /// <summary>Walks at a speed; the walking motion keeps up with it.</summary>
     public void SetAgentSpeed(float speed)
     {
-        if (dataBase is { } kind) anim?.Set("speed", speed / 5.5f * 390 / kind.stats[StatsType.walkSpeed]);
+        if (dataBase is { } kind) anim?.Set(ActionNames.Speed, speed / 5.5f * 390 / kind.stats[StatsType.walkSpeed]);
         if (agent != null) agent.Speed = speed;
     }
 

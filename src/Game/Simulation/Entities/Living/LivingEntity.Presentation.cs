@@ -1,5 +1,4 @@
 using Tidehold.Engine.Views;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Simulation;
 
@@ -40,7 +39,7 @@ public partial class LivingEntity
     public void DestroyVfxAfterDie()
     {
         for (var i = Object.Children.Count - 1; i >= 0; i--)
-            if (Object.Children[i].Name.Contains("Burnt")) Object.Children[i].Remove();
+            if (Object.Children[i].Name.Contains(ConstantParameter.burntVfxPrefabPath)) Object.Children[i].Remove();
     }
 
     /// <summary>Client: outlines the unit that the player aims at.</summary>
@@ -50,7 +49,7 @@ public partial class LivingEntity
     public void SetStunPose(bool isDazed, float? speed)
     {
         if (anim == null) return;
-        anim.Set("isStunt", isDazed);
+        anim.Set(ActionNames.IsStunned, isDazed);
         if (speed is { } value) anim.Speed = value;
     }
 
@@ -59,13 +58,13 @@ public partial class LivingEntity
     {
         if (!IsClient) return;
         if (model != null) ModelPlaces.AddTo(model, AimHeight, this is HeroBase);
-        if (hit != null) vfxHitParticle ??= AssetManager.instance?.GetVFXGameObject(hit);
+        if (hit != null) vfxHitParticle ??= UnitEffects.Find(hit);
     }
 
     void FindBars()
     {
         // Only players' clients have a template for them.
-        if (IsClient && AssetManager.instance?.GetStoredGameObject(Bars) is { } template) Object.AddChild(Bars, template.Build);
+        if (IsClient && UnitEffects.Find(Bars) is { } template) Object.AddChild(Bars, template.Build);
         bars = Object.GetInChildren<IUnitBars>();
         if (bars is Component shown) gameUI = shown.Object;
         if (gameUI != null && gameUI.LocalScale != Vector3.Zero) scaleGameUI = gameUI.LocalScale;

@@ -3,39 +3,20 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Shared Lantern: a shield and a burst of speed for Axolt and up to two friends.</summary>
-public sealed class AxoltSkill1 : BaseSkill
+public sealed class AxoltSkill1(Axolt axolt) : BaseSkill(axolt, SkillType.Skill1, SkillTargetType.NoTarget)
 {
-    const float MoveSpeedIntensity = 30;
-    const float BonusAPDamageShield = 90;
-    const int MoveSpeedDuration = 60;
-    const int DamageShieldDuration = 60;
-
-    public float rawDamageShield;
-
-    public AxoltSkill1(string name, LivingEntity owner) : base(name, owner, SkillType.Skill1, SkillTargetType.NoTarget, 0, true)
-    {
-        isActive = true;
-        skillIndex = 1;
-        skillRadius = 10;
-    }
-
-    public override void SetSkillIntensity(int level)
-    {
-        if (level is < 1 or > 6) return;
-        manaUse = 120 + 20 * level;
-        cooldown = 340 - 20 * level;
-        rawDamageShield = 350 + 100 * level;
-    }
+    [FromContent] public float rawDamageShield, bonusAPDamageShield, moveSpeedIntensity;
+    [FromContent] public int damageShieldDuration, moveSpeedDuration;
 
     public override void OnUse(Vector3 indicator)
     {
         OnUse();
         if (!isActive) return;
-        owner.anim?.Fire("skill1");
+        owner.anim?.Fire(ActionNames.Skill1);
         Player?.RpcHeroSpawnVfx(axoltSkill1FloorVfxPrefabPath, owner.Object, 1, true, false);
-        var shield = rawDamageShield + BonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
+        var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
-        var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, 0);
+        var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, skillRadius - SharedRewardRadius);
         var (first, second) = PickFriends([.. friends.OrderBy(friend => Vector3.DistanceSquared(friend.Object.Position, owner.Object.Position))]);
         if (first != null) Bless(first, shield);
         if (second != null) Bless(second, shield);
@@ -60,7 +41,7 @@ public sealed class AxoltSkill1 : BaseSkill
 
     void Bless(LivingEntity friend, float shield)
     {
-        friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, DamageShieldDuration));
-        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, MoveSpeedIntensity, MoveSpeedDuration));
+        friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, damageShieldDuration));
+        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
     }
 }

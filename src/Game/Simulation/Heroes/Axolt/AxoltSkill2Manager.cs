@@ -35,8 +35,8 @@ public sealed class AxoltSkill2Manager : SkillObject
 
     void StrikeAround()
     {
-        foreach (var unit in LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, AxoltSkill2.skillDamageRadius))
-            if (unit.Object.Tag != "Tower" && unit.fraction != fraction && !unit.IsDead && !skill.targets.Contains(unit))
+        foreach (var unit in LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, skill.skillDamageRadius))
+            if (unit.Object.Tag != Tags.Tower && unit.fraction != fraction && !unit.IsDead && !skill.targets.Contains(unit))
                 Strike(unit);
     }
 
@@ -44,9 +44,9 @@ public sealed class AxoltSkill2Manager : SkillObject
     {
         var axolt = skill.owner;
         unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
-        axolt.MagicalDamageCalculation(AxoltSkill2.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
-        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, AxoltSkill2.slowIntensity, AxoltSkill2.slowDuration));
-        unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, AxoltSkill2.curseDuration));
+        axolt.MagicalDamageCalculation(skill.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
+        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
+        unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, skill.curseDuration));
         axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
         skill.targets.Add(unit);
     }

@@ -5,13 +5,11 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The pool of Drowsy Shoal. Nobody who sleeps in it is hurt by it.</summary>
 public sealed class AxoltSkillUltimateManager : SkillObject
 {
-    const int DamageEveryTick = 10;
-
-    public static readonly Template Template = TemplateOf<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", "Field_Axolt");
+    public static readonly Template Template = TemplateOf<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", axoltUltiFieldVfxPrefabPath);
 
     public Axolt? owner;
     AxoltSkillUltimate skill = null!;
-    int timeToDestroyTick = AxoltSkillUltimate.skillDurationTick;
+    int timeToDestroyTick;
 
     public static void Spawn(AxoltSkillUltimate skill, Vector3 centre)
     {
@@ -20,6 +18,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
         var pool = axolt.Spawn<AxoltSkillUltimateManager>(Template, centre, made =>
         {
             made.skill = skill;
+            made.timeToDestroyTick = skill.skillDurationTick;
             made.owner = axolt;
             made.fraction = Fraction.Neutral;
         });
@@ -42,23 +41,23 @@ public sealed class AxoltSkillUltimateManager : SkillObject
             return;
         }
         timeToDestroyTick--;
-        var isPulse = timeToDestroyTick % DamageEveryTick == 0;
+        var isPulse = timeToDestroyTick % skill.damageEveryTick == 0;
         foreach (var unit in LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(
-            Scene, Object.Position, skill.owner.fraction, AxoltSkillUltimate.skillDamageRadius))
+            Scene, Object.Position, skill.owner.fraction, skill.skillDamageRadius))
         {
-            if (unit.Object.Tag == "Tower") continue;
-            if (unit.Object.Tag != "BigMinion") Lull(unit);
+            if (unit.Object.Tag == Tags.Tower) continue;
+            if (unit.Object.Tag != Tags.BigMinion) Lull(unit);
             if (isPulse) Pulse(unit);
             if (!skill.targets.Contains(unit)) skill.targets.Add(unit);
         }
     }
 
-    static void Lull(LivingEntity unit)
+    void Lull(LivingEntity unit)
     {
         if (unit.GetBuffByID(BuffID_Axolt_SkillUltimate_PreSleepDebuff) is PreSleepingDebuff drowsiness) drowsiness.UpdatePreSleep();
         else if (!unit.Holds(BuffID_SleepDebuff))
             unit.AddUniqueBuff(new PreSleepingDebuff(BuffID_Axolt_SkillUltimate_PreSleepDebuff, unit,
-                AxoltSkillUltimate.sleepingDuration, AxoltSkillUltimate.preSleepDuration));
+                skill.sleepingDuration, skill.preSleepDuration));
     }
 
     void Pulse(LivingEntity unit)
@@ -67,10 +66,10 @@ public sealed class AxoltSkillUltimateManager : SkillObject
         if (!unit.Holds(BuffID_SleepDebuff))
         {
             unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
-            axolt.MagicalDamageCalculation(AxoltSkillUltimate.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
+            axolt.MagicalDamageCalculation(skill.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
         }
         unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0,
-            AxoltSkillUltimate.slowIntensity, AxoltSkillUltimate.slowDuration));
+            skill.slowIntensity, skill.slowDuration));
         axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
     }
 

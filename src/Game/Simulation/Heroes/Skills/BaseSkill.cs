@@ -7,10 +7,14 @@ namespace Tidehold.Game.Simulation;
 public partial class BaseSkill
 {
     public string skillName = "";
+
+    [FromContent(IsOptional = true)]
     public float skillRadius;
+
     public LivingEntity owner = null!;
 
     /// <summary>Steps of a full cooldown, before the hero's shorter ones.</summary>
+    [FromContent(IsOptional = true)]
     public int cooldown;
 
     /// <summary>Steps left of the running cooldown; the skill can't be used above 0.</summary>
@@ -22,6 +26,7 @@ public partial class BaseSkill
 
     /// <summary>Set when a use may still report what it hit.</summary>
     public bool isActive;
+    [FromContent(IsOptional = true)]
     public float manaUse;
 
     /// <summary>0 passive, 1 and 2 the skills, 3 the ultimate, 4 battle spell, 5 recovery, -1 an item's skill.</summary>
@@ -38,7 +43,7 @@ public partial class BaseSkill
     public bool isStopWhenUse;
 
     /// <summary>How broad the aimed shape is; for an aimed place its radius.</summary>
-    public float aimWidth = 2;
+    public virtual float AimWidth => 2;
 
     /// <summary>The aim volume keeps its own turn when the skill is used without aim.</summary>
     public bool isFreedomTarget;
@@ -48,13 +53,13 @@ public partial class BaseSkill
     /// <summary>An empty slot.</summary>
     public BaseSkill() { }
 
-    public BaseSkill(string name, LivingEntity owner, SkillType type, SkillTargetType targetType, int delayAfterUseSkill, bool isStopWhenUse)
+    protected BaseSkill(LivingEntity owner, SkillType type, SkillTargetType targetType, bool isStopWhenUse = true)
     {
-        skillName = name;
         this.owner = owner;
         skillType = type;
         skillTargetType = targetType;
-        this.delayAfterUseSkill = delayAfterUseSkill;
+        skillIndex = (int)type;
+        isActive = true;
         this.isStopWhenUse = isStopWhenUse;
         if (Player is not { } player) return;
         if (type == SkillType.Skill1) player.skill1TargetType = targetType;
@@ -139,7 +144,7 @@ public partial class BaseSkill
         if (!isActive) return;
         isActive = false;
         if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Invoke(targets, manaUse, skillName);
-        if (targets.Count > 0) owner.TargetingLogic("Hero", targets);
+        if (targets.Count > 0) owner.TargetingLogic(Tags.Hero, targets);
     }
 
     /// <summary>Uses an item's skill, after its effect.</summary>
@@ -152,9 +157,6 @@ public partial class BaseSkill
     }
 
     public virtual void SetActiveSkill() => isActive = true;
-
-    /// <summary>Sets what depends on the level: the skill's own, for a passive the hero's.</summary>
-    public virtual void SetSkillIntensity(int level) { }
 
     /// <summary>One step of a running casting.</summary>
     public virtual void UpdateCasting() { }

@@ -1,19 +1,13 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>A skill that takes time to cast. An interruption costs a fixed cooldown.</summary>
-public abstract class CastingSkill(
-    string name,
-    LivingEntity owner,
-    BaseSkill.SkillType type,
-    BaseSkill.SkillTargetType targetType,
-    bool canInterrupt,
-    int delayAfterUseSkill,
-    bool isStopWhenUse) : BaseSkill(name, owner, type, targetType, delayAfterUseSkill, isStopWhenUse)
+public abstract class CastingSkill(LivingEntity owner, BaseSkill.SkillType type, BaseSkill.SkillTargetType targetType, bool canInterrupt = true)
+    : BaseSkill(owner, type, targetType)
 {
     const int InterruptedCooldown = 300;
 
     public int castingDurationTick;
-    public int castingDuration;
+    [FromContent] public int castingDuration;
     public bool canInterrupt = canInterrupt;
 
     protected override int LeastCooldown => 40;
@@ -25,7 +19,7 @@ public abstract class CastingSkill(
         owner.AddCastingSkill(this);
         owner.isCasting = true;
         if (TideholdNetworkManager.instance.isClient) return;
-        var mayUseSpell = Hero.spellName.Contains("Purify") || Hero.spellName.Contains("Flicker");
+        var mayUseSpell = Hero.spellName == BattleSpells.Purify || Hero.spellName == BattleSpells.Flicker;
         Player?.TargetSendBlockingUIDuration(null, delayAfterUseSkill + castingDuration, true, mayUseSpell);
     }
 

@@ -1,4 +1,3 @@
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Simulation;
 
@@ -19,6 +18,6 @@ public abstract class SkillObject : BaseEntity
         made.Add<NetObject>();
         made.Add<EntityNetController>();
         made.Add<T>();
-        if (effect != null && AssetManager.instance?.GetVFXGameObject(effect) is { } shown) made.AddChild(effect, shown.Build);
+        if (effect != null && UnitEffects.Find(effect) is { } shown) made.AddChild(effect, shown.Build);
     });
 }

@@ -1,19 +1,46 @@
+using Tidehold.Engine.Content;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Simulation;
 
 /// <summary>The battle spells by the names under which players choose them.</summary>
 public static class BattleSpells
 {
-    static readonly IReadOnlyDictionary<string, Func<HeroBase, BaseSkill>> spells = new Dictionary<string, Func<HeroBase, BaseSkill>>
+    public const string Heal = "Heal", Sprint = "Sprint", Furiosment = "Furiosment", Execute = "Execute";
+    public const string Flicker = "Flicker", FireBall = "Fire Ball", Roar = "Roar", Purify = "Purify";
+
+    static readonly IReadOnlyDictionary<string, Type> Classes = new Dictionary<string, Type>
     {
-        ["Heal"] = hero => new HealSpell(hero),
-        ["Sprint"] = hero => new SprintSpell(hero),
-        ["Roar"] = hero => new RoarSpell(hero),
-        ["Purify"] = hero => new PurifySpell(hero),
+        [Heal] = typeof(HealSpell),
+        [Sprint] = typeof(SprintSpell),
+        [Roar] = typeof(RoarSpell),
+        [Purify] = typeof(PurifySpell),
     };
 
-    public static IEnumerable<string> Names => spells.Keys;
+    public static IEnumerable<string> Names => Classes.Keys;
 
     /// <summary>The spell of a name; Heal when there is none.</summary>
-    public static BaseSkill Create(string? name, HeroBase hero) =>
-        (name != null && spells.TryGetValue(name, out var create) ? create : spells["Heal"])(hero);
+    public static BaseSkill Create(string? name, HeroBase hero)
+    {
+        if (name == null || !Classes.ContainsKey(name)) name = Heal;
+        return BaseSkill.Create(Classes[name], hero, name, hero.catalogue!.Spells!.Battle.First(spell => spell.SpellName == name).Values);
+    }
+
+    public static BaseSkill CreateRecovery(HeroBase hero)
+    {
+        var entry = hero.catalogue!.Spells!.Recovery;
+        return BaseSkill.Create(typeof(RecoverySpell), hero, entry.SpellName, entry.Values);
+    }
+
+    internal static void Check(ContentFolder content, SpellFile spells)
+    {
+        Check(typeof(RecoverySpell), spells.Recovery);
+        foreach (var (name, type) in Classes)
+        {
+            if (spells.Battle.FirstOrDefault(spell => spell.SpellName == name) is { } entry) Check(type, entry);
+            else content.Report(SpellFile.File, "battle", $"'{name}' is missing");
+        }
+
+        void Check(Type type, SpellEntry entry) => SkillValues.Check(type, entry.Values, levels: 1, content, SpellFile.File, entry.SpellName);
+    }
 }

@@ -17,13 +17,7 @@ public class BurnDebuff : DurationBuff
         abnormalStatusType = AbnormalStatusType.Burn;
     }
 
-    (string Path, string Name) Effect => buffID switch
-    {
-        BuffID_ImperialFang_BurnDebuff => (imperialFangVfxPrefabPath, "Imperial Fang"),
-        BuffID_FireBall_BurnDebuff => (burntVfxPrefabPath, "BurntVfx"),
-        BuffID_DragonFire => (burntDragonVfxPrefabPath, "Burn_Dragon"),
-        _ => (burntNormalVfxPrefabPath, "Burn_Normal"),
-    };
+    string Effect => BuffLooks.FireOf(buffID);
 
     public override void UpdateBuff()
     {
@@ -37,14 +31,14 @@ public class BurnDebuff : DurationBuff
     }
 
     public override void OnReconnectBuff(Connection conn) =>
-        owner.netController?.TargetSendSpawnBurnVFX(conn, owner.Object, Effect.Path, durationTick / TickRate, Effect.Name);
+        owner.netController?.TargetSendSpawnBurnVFX(conn, owner.Object, Effect, durationTick / TickRate, Effect);
 
-    protected override void End() => owner.netController?.RpcDestroyVfx(Effect.Name);
+    protected override void End() => owner.netController?.RpcDestroyVfx(Effect);
 
     void Burn()
     {
         var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * 0.25f / 100 + damagePerSec * 0.25f;
         attacker.PhysicalDamageCalculation(0, damage, attacker, owner, DamageType.Overtime_True_Damage);
-        owner.netController?.RpcSpawnBurnVFX(Effect.Path, duration / TickRate, Effect.Name);
+        owner.netController?.RpcSpawnBurnVFX(Effect, duration / TickRate, Effect);
     }
 }

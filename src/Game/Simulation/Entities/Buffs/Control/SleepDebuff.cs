@@ -18,7 +18,7 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
     protected override void Begin()
     {
         Listen(owner.onGetDamageCallback, OnGetDamage);
-        if (owner.Object.Tag != "Tower")
+        if (owner.Object.Tag != Tags.Tower)
         {
             owner.isSleeping = true;
             owner.SetStunPose(true, AnimationSpeed);

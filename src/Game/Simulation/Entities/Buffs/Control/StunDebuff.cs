@@ -14,7 +14,7 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
 
     protected override void Begin()
     {
-        if (owner.Object.Tag == "BigMinion" || owner.IsFrozen) return;
+        if (owner.Object.Tag == Tags.BigMinion || owner.IsFrozen) return;
         owner.isStunning = true;
         ScaleByResistance();
         owner.ClearAttackTick();
@@ -43,8 +43,8 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
         if (owner.IsDead || owner.netController is not { } unit) return;
         unit.RpcDestroyVfx(ConstantParameter.stunVfxPrefabPath);
         if (owner is not Tower) return;
-        unit.RpcDestroyVfx("Tower_Stunt_Blue");
-        unit.RpcDestroyVfx("Tower_Stunt_Red");
+        unit.RpcDestroyVfx(ConstantParameter.towerStunBlueVfxPrefabPath);
+        unit.RpcDestroyVfx(ConstantParameter.towerStunRedVfxPrefabPath);
         unit.RpcSendTowerStunStatus(false);
     }
 }

@@ -13,7 +13,7 @@ public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!target.IsLive() || target.Object.Tag == "Tower") continue;
+            if (!target.IsLive() || target.Object.Tag == Tags.Tower) continue;
             target.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, target, owner, 20, 0, 1));
             target.AddUniqueBuff(new MoveSpeedBuff(BuffID_Red_SpeedDownDebuff, target, 0, 20, 1));
         }

@@ -1,0 +1,86 @@
+using System.Collections.Frozen;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The looks of buffs by id, so that the general buffs know no hero and no item.</summary>
+public static class BuffLooks
+{
+    static readonly BuffLook Countdown = new() { Portrait = BuffPortrait.Countdown }, Active = new() { Portrait = BuffPortrait.Active };
+
+    static readonly (int[] Ids, BuffLook Look)[] Spells =
+    [
+        ([BuffID_Recovery_RecoveryHpBuff], Countdown),
+        ([BuffID_Sprint_MoveSpeedUpBuff], Countdown),
+        ([BuffID_Roar_ResistanceUpBuff], Active),
+    ];
+
+    static readonly (int[] Ids, BuffLook Look)[] Heroes =
+    [
+        ([BuffID_Axolt_Skill1_MoveSpeedUpBuff], Countdown),
+        ([BuffID_Axolt_Skill1_DamageShieldBuff], BuffLook.Worn(axoltSkill1VfxPrefabPath, seconds: 4)),
+        ([BuffID_Axolt_Skill2_SlowDebuff, BuffID_Axolt_SkillUltimate_SlowDebuff], new()
+        {
+            Show = unit => unit.netController?.RpcAxoltSlowDebuffVfx(),
+            ShowTo = (unit, conn) => unit.netController?.TargetSendAxoltSlowDebuffVfx(conn, unit.Object),
+            Hide = BuffLook.Ending(axoltSlowVfxPrefabPath),
+        }),
+        ([BuffID_Derade_Passive_MovementSpeedUp], BuffLook.Worn(deradePassiveVfxPrefabPath) with { Portrait = BuffPortrait.Active }),
+        ([BuffID_Orca_SlowDebuff, BuffID_Orca_Skill2Slow], new()
+        {
+            Show = unit => unit.netController?.RpcOrcaSlowDebuffVfx(),
+            ShowTo = (unit, conn) => unit.netController?.TargetSendOrcaSlowDebuffVfx(conn, unit.Object),
+            Hide = BuffLook.Ending(orcaSlowDebuffVfxPrefabPath),
+        }),
+        ([BuffID_Tazia_Skill1DamageShield1, BuffID_Tazia_Skill1DamageShield2, BuffID_Tazia_Skill1DamageShield3, BuffID_Tazia_Skill1DamageShieldWithPassive],
+            BuffLook.Worn(taziaAuraShieldVfxPrefabPath, seconds: 2) with
+            {
+                Hide = null,
+                Portrait = BuffPortrait.Countdown,
+                PortraitId = BuffID_Tazia_Skill1DamageShield1,
+            }),
+        ([BuffID_Zezi_Skill2DamageShield1, BuffID_Zezi_Skill2DamageShield2, BuffID_Zezi_Skill2DamageShield3], new()
+        {
+            Show = unit => unit.Player?.RpcZeziSkill2ShieldVfx(),
+            ShowTo = (unit, conn) => unit.Player?.TargetSendZeziSkill2ShieldVfx(conn, unit.Object),
+            Hide = BuffLook.Ending(zeziSkill2ShieldVfxPrefabPath) + (unit => unit.Player?.RpcZeziSkill2ShieldBoomVfx()),
+            Portrait = BuffPortrait.Countdown,
+            PortraitId = BuffID_Zezi_Skill2DamageShield1,
+        }),
+    ];
+
+    static readonly (int[] Ids, BuffLook Look)[] Items =
+    [
+        ([BuffID_BootsofSpeed_Passive, BuffID_SmallDragon_MoveSpeed], BuffLook.Worn(bootsOfSpeedVfxPrefabPath)),
+        ([BuffID_VampireScythe_DamageShieldBuff], BuffLook.Worn(vampireScytheVfxPrefabPath, isUpright: true)),
+        ([BuffID_PandoraLegacy_SlowDebuff], new()
+        {
+            Show = unit => unit.netController?.RpcPandoraLegacyVFX(),
+            ShowTo = (unit, conn) => unit.netController?.TargetSendPandoraLegacyVFX(conn, unit.Object),
+            Hide = BuffLook.Ending(pandoraLegacyVfxPrefabPath),
+        }),
+        ([BuffID_SteadyPierce_SlowDebuff], new()
+        {
+            Show = unit => unit.netController?.RpcSteadyPierceVFX(),
+            ShowTo = (unit, conn) => unit.netController?.TargetSendSteadyPierceVFX(conn, unit.Object),
+            Hide = BuffLook.Ending(steadyPierceVfxPrefabPath),
+        }),
+    ];
+
+    // Each row gets a look of its own, since rows are told apart by their look's identity.
+    static readonly FrozenDictionary<int, BuffLook> ById = Spells.Concat(Heroes).Concat(Items)
+        .Select(row => (row.Ids, Look: row.Look with { }))
+        .SelectMany(row => row.Ids, (row, id) => KeyValuePair.Create(id, row.Look))
+        .ToFrozenDictionary();
+
+    public static BuffLook? Of(int buffID) => ById.GetValueOrDefault(buffID);
+
+    /// <summary>The fire of a burn.</summary>
+    public static string FireOf(int buffID) => buffID switch
+    {
+        BuffID_ImperialFang_BurnDebuff => imperialFangVfxPrefabPath,
+        BuffID_FireBall_BurnDebuff => burntVfxPrefabPath,
+        BuffID_DragonFire => burntDragonVfxPrefabPath,
+        _ => burntNormalVfxPrefabPath,
+    };
+}

@@ -1,0 +1,12 @@
+namespace Tidehold.Game.Simulation;
+
+/// <summary>The triggers and parameters of units' actions.</summary>
+public static class ActionNames
+{
+    // Triggers
+    public const string Attack = "attack", Skill1 = "skill1", Skill2 = "skill2", Ultimate = "ultimate", SpecialIdle = "specialIdle";
+
+    // Parameters
+    public const string AttackIndex = "attackIndex", AttackSpeed = "attackSpeed", Speed = "speed";
+    public const string IsDead = "isDead", IsMoving = "isMoving", IsStunned = "isStunt", IsWarping = "isWarping", Start = "Start";
+}
