@@ -3,8 +3,10 @@ using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Simulation.Maps;
+using Tidehold.Samples;
 
 namespace Tidehold.Dev;
 
@@ -15,15 +17,41 @@ static class ContentCommand
     {
         var content = ContentFolder.Find();
         ReadAll(content);
+        if (content.Errors.Count == 0) OpenScreens(content);
         foreach (var error in content.Errors) Console.Error.WriteLine(error);
         Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");
         return content.Errors.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Opens every screen by its class, which finds the names of widgets and methods that the two don't share.</summary>
+    static void OpenScreens(ContentFolder content)
+    {
+        var (data, store) = (new GameData(content), new ScreenStore(content));
+        foreach (var sample in Sample.All)
+        {
+            using var peer = new Peer(sample.Name, log: new Log(sample.Name, (level, text) =>
+            {
+                if (level == LogLevel.Error) Report(text);
+            }));
+            try
+            {
+                sample.Show(new SampleStage(peer, data, store));
+                peer.Frame(0);
+            }
+            catch (Exception e) when (e is InvalidDataException or NullReferenceException)
+            {
+                Report(e.Message);
+            }
+
+            void Report(string text) => content.Report("screens", sample.Name, text.Split("\n   at ")[0]);
+        }
     }
 
     /// <summary>Every reader of data files takes its turn here.</summary>
     static void ReadAll(ContentFolder content)
     {
         var catalogue = new GameCatalogue(content);
+        HeroTemplates.Check(content, catalogue);
         var units = new UnitCatalogue(content);
         var pictures = new ScreenStore(content).Pictures;
         var effects = EffectCatalogue.Load(content);

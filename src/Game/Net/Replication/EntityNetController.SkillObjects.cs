@@ -13,8 +13,13 @@ public partial class EntityNetController
     [Rpc]
     void InitializeClientAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
     {
-        if (this.target is not AttackEntity shot || owner?.Get<LivingEntity>() is not { } unit) return;
-        if (unit is HeroBase hero)
+        if (this.target is not AttackEntity shot) return;
+        if (owner?.Get<LivingEntity>() is not { } unit)
+        {
+            // It leaves from no weapon, so it starts where it was spawned.
+            shot.InitializeClient((Fraction)fraction, target, owner: null, parent: null);
+        }
+        else if (unit is HeroBase hero)
         {
             shot.InitializeClient((Fraction)fraction, target, owner, hero.GetWeaponTranfrom());
         }

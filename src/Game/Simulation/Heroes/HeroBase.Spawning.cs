@@ -20,6 +20,24 @@ public partial class HeroBase
         return entity;
     }
 
+    /// <summary>Sends a homing shot from any object, such as the last one struck. Its template must be known to all peers.</summary>
+    public void InstantiateAttackToTarget(Action<LivingEntity> onHit, LivingEntity target, SceneObject? anchor, Template template)
+    {
+        if (anchor.IsLive()) SendHomingShot(template, anchor.Position + ConstantParameter.WorldOffsetUI(anchor), target, onHit);
+    }
+
+    public void InstantiateFireBallToTarget(Action<LivingEntity> onHit, LivingEntity target)
+    {
+        if (fireBallEntityPrefab != null) SendHomingShot(fireBallEntityPrefab, Object.Position + Vector3.UnitY, target, onHit);
+    }
+
+    void SendHomingShot(Template template, Vector3 start, LivingEntity target, Action<LivingEntity> onHit)
+    {
+        var shot = Launch(template, start, target.Object, onHit);
+        shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, owner: null);
+        Player?.RpcInitailizeVfxSubscribersInChildren(shot.Object);
+    }
+
     /// <summary>Sends a shot of the normal attack off; without a target it flies straight on.</summary>
     void SendShot(SceneObject muzzle, LivingEntity? target, Action<LivingEntity>? land)
     {

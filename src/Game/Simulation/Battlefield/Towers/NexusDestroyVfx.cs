@@ -7,6 +7,7 @@ namespace Tidehold.Game.Simulation;
 public sealed class NexusDestroyVfx : Component
 {
     const string Folder = "Nexus_Destroy_New/";
+    const string Charge = "Charge_Nexus", Orb = "Orb_Nexus", DestroyFloor = "Destroy_Floor_Nexus", DestroyOrb = "Destroy_Orb_Nexus";
     const float SecondsOfCharge = 4, SecondsOfBurst = 1;
 
     Nexus nexus = null!;
@@ -14,10 +15,10 @@ public sealed class NexusDestroyVfx : Component
     /// <summary>The heart of the Nexus, wherever it hangs.</summary>
     SceneObject OrbTransform = null!;
 
-    public void ChargeNexusVfx() => Show(ConstantParameter.nexusChargeVfxPrefabPath, Object, SecondsOfCharge);
-    public void OrbNexusVfx() => Show(ConstantParameter.nexusOrbVfxPrefabPath, OrbTransform, SecondsOfCharge);
-    public void DestroyFloorNexusVfx() => Show(ConstantParameter.nexusDestroyFloorVfxPrefabPath, Object, SecondsOfBurst);
-    public void DestroyOrbNexusVfx() => Show(ConstantParameter.nexusDestroyOrbVfxPrefabPath, OrbTransform, SecondsOfBurst);
+    public void ChargeNexusVfx() => Show(Charge, Object, SecondsOfCharge);
+    public void OrbNexusVfx() => Show(Orb, OrbTransform, SecondsOfCharge);
+    public void DestroyFloorNexusVfx() => Show(DestroyFloor, Object, SecondsOfBurst);
+    public void DestroyOrbNexusVfx() => Show(DestroyOrb, OrbTransform, SecondsOfBurst);
 
     protected override void OnStart()
     {

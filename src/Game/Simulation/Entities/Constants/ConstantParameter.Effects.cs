@@ -44,10 +44,6 @@ public static partial class ConstantParameter
     public const string afterBuyItemVfxPrefabPath = "VFX_In_Hero";
     public const string towerStunBlueVfxPrefabPath = "Tower_Stunt_Blue";
     public const string towerStunRedVfxPrefabPath = "Tower_Stunt_Red";
-    public const string nexusChargeVfxPrefabPath = "Charge_Nexus";
-    public const string nexusOrbVfxPrefabPath = "Orb_Nexus";
-    public const string nexusDestroyFloorVfxPrefabPath = "Destroy_Floor_Nexus";
-    public const string nexusDestroyOrbVfxPrefabPath = "Destroy_Orb_Nexus";
     public const string healStoneVfxPrefabPath = "Glow_HealStone";
     public const string aimMarkVfxPrefabPath = "Mark_Aim";
     public const string heroSpawnVfx = "Spawn";

@@ -54,18 +54,17 @@ public static class UnitTemplates
     }
 
     /// <summary>One of a kind's projectiles.</summary>
-    public static Template OfShot(UnitKind kind, string name)
+    public static Template OfShot(UnitKind kind, string name) => OfShot($"{kind.Name}/{name}", kind.Shots[name], kind.Tag == Tags.Tower);
+
+    /// <summary>A projectile that belongs to no kind, as a spell's or an item's.</summary>
+    public static Template OfShot(string name, ShotKind shot, bool isTowers = false) => new(name, made =>
     {
-        var shot = kind.Shots[name];
-        return new Template($"{kind.Name}/{name}", made =>
-        {
-            made.Add<NetObject>();
-            made.Add<EntityNetController>();
-            var entity = kind.Tag == Tags.Tower ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
-            (entity.speed, entity.delayDestroy, entity.isClientBasedPosition, entity.effect) = (shot.Speed, shot.DelayDestroy, true, shot.Effect);
-            made.Add(entity);
-        });
-    }
+        made.Add<NetObject>();
+        made.Add<EntityNetController>();
+        var entity = isTowers ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
+        (entity.speed, entity.delayDestroy, entity.isClientBasedPosition, entity.effect) = (shot.Speed, shot.DelayDestroy, true, shot.Effect);
+        made.Add(entity);
+    });
 
     /// <summary>One of a kind's area attacks.</summary>
     public static Template OfBlow(UnitKind kind, string name)
