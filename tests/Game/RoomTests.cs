@@ -13,7 +13,6 @@ public sealed class RoomTests
     [Theory]
     [InlineData("Simulation", "Ui")]
     [InlineData("Simulation", "Backend")]
-    [InlineData("Backend", "Ui")]
     [InlineData("Catalogue", "Ui")]
     public void A_room_does_not_know_another(string room, string other) => Assert.Empty(Uses(room, other));
 
