@@ -20,7 +20,11 @@ sealed record DeclaringClass(string Namespace, string Name, string KeyName);
 /// <param name="KeyType">As the key writes it.</param>
 /// <param name="Read">The expression that reads it; nothing where a codec class must know the type.</param>
 sealed record Parameter(
-    string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, Place Place);
+    string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, Place Place, Keeping Keeping);
+
+/// <summary>What a parameter means to a kept call.</summary>
+/// <param name="PerSecond">The pace of a countdown; 0 for what is none.</param>
+sealed record Keeping(bool IsKey, bool IsLifetime, float PerSecond);
 
 /// <summary>A class that writes and reads records.</summary>
 sealed record CodecClass(string Name, Values<Codec> Codecs);

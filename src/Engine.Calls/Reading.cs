@@ -52,7 +52,11 @@ static class Reading
             type.ToDisplayString(CSharpNullableName), type.ToDisplayString(CSharpName), KeyName(type), ReaderOf(type),
             type.TypeKind == TypeKind.Enum,
             type.IsReferenceType && type.NullableAnnotation != NullableAnnotation.Annotated,
-            Place.Of(parameter));
+            Place.Of(parameter),
+            new Keeping(Mark("Key") != null, Mark("Lifetime") != null, Mark("Countdown")?.ConstructorArguments.FirstOrDefault().Value as float? ?? 0));
+
+        AttributeData? Mark(string name) =>
+            parameter.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.ToDisplayString() == $"{Net}.{name}Attribute");
     }
 
     static string? FaultOf(IMethodSymbol method)

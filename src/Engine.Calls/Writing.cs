@@ -60,7 +60,7 @@ static class Writing
         text.AppendLine($"        if (AreCallsNoted) Note(Calls.{name}, {to}{arguments});");
         text.AppendLine($"        if (StartCall(Calls.{name}, {to}) is not {{ }} writer) return;");
         foreach (var parameter in call.Parameters) text.AppendLine($"        {WriterOf(parameter, codecs)};");
-        text.AppendLine("        SendCall(writer);");
+        text.AppendLine($"        SendCall(writer{(call.IsKept ? ", " + TermsOf(call) : "")});");
         text.AppendLine("    }");
         text.AppendLine();
     }
@@ -82,10 +82,31 @@ static class Writing
             var read = ReaderOf(call.Parameters[i], codecs);
             text.AppendLine($"                var a{i} = {(call.Parameters[i].IsNeeded ? $"reader.Need({read})" : read)};");
         }
-        var arguments = string.Join(", ", call.Parameters.Select((_, i) => $"a{i}"));
+        var arguments = string.Join(", ", call.Parameters.Select((parameter, i) => Aged(call, parameter, $"a{i}")));
         text.AppendLine($"                if (reader.IsWhole()) (({call.Class.Name})target).{call.Method}({arguments});");
         text.AppendLine($"            }}{settings});");
         text.AppendLine();
+    }
+
+    static string TermsOf(Declaration call)
+    {
+        var keys = call.Parameters.Where(parameter => parameter.Keeping.IsKey).Select(parameter => parameter.PlainType switch
+        {
+            "string" => $"Text: {parameter.Name}",
+            "global::Tidehold.Engine.SceneObject" => $"Object: {parameter.Name}",
+            _ => $"Number: (int){parameter.Name}",
+        });
+        var lifetime = call.Parameters.FirstOrDefault(parameter => parameter.Keeping.IsLifetime)?.Name ?? "0";
+        return $"new(new({string.Join(", ", keys)}), {lifetime})";
+    }
+
+    /// <summary>The argument, less the time that has passed when the call is a replay.</summary>
+    static string Aged(Declaration call, Parameter parameter, string value)
+    {
+        var target = $"(({call.Class.Name})target)";
+        if (parameter.Keeping.IsLifetime) return $"{target}.LifetimeLeft({value})";
+        if (parameter.Keeping.PerSecond == 0) return value;
+        return FormattableString.Invariant($"({parameter.Type}){target}.CountDown({value}, {parameter.Keeping.PerSecond}f)");
     }
 
     static string WriterOf(Parameter parameter, IReadOnlyDictionary<string, CodecUse> codecs)

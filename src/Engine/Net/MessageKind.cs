@@ -19,4 +19,6 @@ enum MessageKind : byte
     Owner,
     /// <summary>Server: the synchronised values of a component.</summary>
     State,
+    /// <summary>Server: a kept call, sent again. Its age in seconds, then as <see cref="Call"/>.</summary>
+    Replay,
 }

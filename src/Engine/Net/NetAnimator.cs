@@ -27,7 +27,11 @@ public sealed class NetAnimator : NetComponent
             WriteWord(writer, parameter);
             writer.Write(Player.Get(parameter));
         }
-        if (isFull) return;
+        if (isFull)
+        {
+            writer.Write(Player.SecondsOfLasting);
+            return;
+        }
         foreach (var trigger in fired) WriteWord(writer, trigger);
         changed.Clear();
         fired.Clear();
@@ -37,6 +41,7 @@ public sealed class NetAnimator : NetComponent
     {
         for (var left = reader.ReadLength(); left > 0 && reader.Fault == null; left--)
             Player.Set(ReadWord(reader), reader.ReadSingle());
+        if (isFull) Player.Resume(reader.ReadSingle());
         while (!isFull && reader.Remaining > 0) Player.Fire(ReadWord(reader));
     }
 

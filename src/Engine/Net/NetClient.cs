@@ -22,6 +22,9 @@ public sealed class NetClient : NetSide
     /// <summary>The object that stands for this client.</summary>
     public NetObject? Player { get; private set; }
 
+    /// <summary>While a replayed call runs: the seconds since it was first sent. Null for any other.</summary>
+    internal float? ReplayAge { get; private set; }
+
     public override void Opened(Link link)
     {
         Server = new Connection(0, link) { IsReady = true };
@@ -72,7 +75,7 @@ public sealed class NetClient : NetSide
         return false;
     }
 
-    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, ReadOnlySpan<byte> message) =>
+    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, KeptAs terms, ReadOnlySpan<byte> message) =>
         Server!.Send(MessageKind.Call, message);
 
     private protected override void Refuse(Connection connection, string fault)
@@ -87,11 +90,25 @@ public sealed class NetClient : NetSide
         else if (kind == MessageKind.Place) EnterPlace(message.ReadString());
         else if (MustWait(kind, message)) Hold(kind, message);
         else if (kind == MessageKind.Call) HandleCall(connection, message);
+        else if (kind == MessageKind.Replay) HandleReplay(connection, message);
         else if (kind == MessageKind.Spawn) Spawn(message);
         else if (kind == MessageKind.Despawn) Despawn(Find(message.ReadUInt32()));
         else if (kind == MessageKind.Owner) ChangeOwner(message);
         else if (kind == MessageKind.State) ReadState(message);
         else message.Fail("not for a client");
+    }
+
+    void HandleReplay(Connection connection, NetReader message)
+    {
+        ReplayAge = message.ReadSingle();
+        try
+        {
+            HandleCall(connection, message);
+        }
+        finally
+        {
+            ReplayAge = null;
+        }
     }
 
     void EnterPlace(string? path)
@@ -116,6 +133,7 @@ public sealed class NetClient : NetSide
     bool MustWait(MessageKind kind, NetReader message)
     {
         if (FindPlace() != null) return false;
+        if (kind == MessageKind.Replay) message.ReadSingle();
         var id = kind == MessageKind.State ? (uint)message.ReadLength() : message.ReadUInt32();
         if (kind == MessageKind.Spawn && !ReadFlags(message).HasFlag(SpawnFlags.Private)) heldObjects.Add(id);
         message.Rewind();

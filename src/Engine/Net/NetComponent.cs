@@ -36,6 +36,12 @@ public abstract class NetComponent : Component
     /// <summary>Which synchronised values changed since clients heard of them last.</summary>
     protected internal ulong DirtyBits { get; private set; }
 
+    /// <summary>Client: the running call is a kept one that this client missed. What only marks its moment, as a sound, is left out.</summary>
+    protected bool IsReplay => Peer.Network.Client?.ReplayAge != null;
+
+    /// <summary>Client: seconds since the running call was first sent; 0 unless it is a replay.</summary>
+    protected float CallAge => Peer.Network.Client?.ReplayAge ?? 0;
+
     /// <summary>On the server, once the object is spawned.</summary>
     protected virtual void OnServerStarted() { }
 
@@ -114,5 +120,13 @@ public abstract class NetComponent : Component
 
     /// <summary>For the written part of remote calls.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
-    protected void SendCall(NetWriter writer) => Peer.Network.SendCall(writer);
+    protected void SendCall(NetWriter writer, KeptAs terms = default) => Peer.Network.SendCall(writer, terms);
+
+    /// <summary>For the written part of remote calls: what is left of a <see cref="CountdownAttribute"/> argument.</summary>
+    [EditorBrowsable(EditorBrowsableState.Never)]
+    protected float CountDown(float value, float perSecond) => value <= 0 ? value : MathF.Max(value - CallAge * perSecond, 0);
+
+    /// <summary>For the written part of remote calls: what is left of a <see cref="LifetimeAttribute"/> argument. Never 0, which has no end.</summary>
+    [EditorBrowsable(EditorBrowsableState.Never)]
+    protected float LifetimeLeft(float seconds) => seconds <= 0 ? seconds : MathF.Max(seconds - CallAge, float.Epsilon);
 }

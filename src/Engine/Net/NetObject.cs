@@ -54,19 +54,8 @@ public sealed class NetObject : Component
     /// <summary>Server: the clients that hold a copy.</summary>
     internal List<Connection> Observers { get; } = [];
 
-    /// <summary>Server: calls that later observers get too, the latest of each.</summary>
-    internal List<KeptCall> Kept { get; } = [];
-
-    internal void Keep(RemoteCall call, ReadOnlySpan<byte> message)
-    {
-        KeptCall? latest = null;
-        for (var i = 0; latest == null && i < Kept.Count; i++)
-            if (Kept[i].Call == call) latest = Kept[i];
-        if (latest == null) latest = new KeptCall(call);
-        else Kept.Remove(latest);
-        Kept.Add(latest);
-        latest.Replace(message);
-    }
+    /// <summary>Server: the calls that later observers get too; null until there is one.</summary>
+    internal KeptCalls? Kept { get; set; }
 
     internal void Tell(NetEvent what)
     {

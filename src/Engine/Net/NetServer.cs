@@ -7,6 +7,7 @@ public sealed class NetServer : NetSide
     readonly List<NetComponent> changed = [];
     int lastConnection;
     uint lastId;
+    long lastKept;
 
     internal NetServer(Peer peer, Network network) : base(peer, network) { }
 
@@ -37,7 +38,7 @@ public sealed class NetServer : NetSide
     {
         if (!target.IsSpawned) return;
         Forget(target);
-        target.Kept.Clear();
+        target.Kept?.Clear();
     }
 
     /// <summary>Lets a client into the game, with an object that stands for it.</summary>
@@ -110,8 +111,7 @@ public sealed class NetServer : NetSide
         seen.Sort(static (one, other) => one.NetId.CompareTo(other.NetId));
         // First all objects, then the calls about them, which may name any of them.
         foreach (var target in seen) Show(connection, target);
-        foreach (var target in seen)
-            foreach (var kept in target.Kept) connection.Send(MessageKind.Call, kept.Message);
+        Replay(connection, seen.SelectMany(KeptOf));
     }
 
     internal void ShowOwner(NetObject target, Connection? before)
@@ -123,7 +123,9 @@ public sealed class NetServer : NetSide
             return;
         }
         if (before != null && target.Observers.Contains(before)) SendOwner(before, target, false);
-        if (target.Owner != null && target.Observers.Contains(target.Owner)) SendOwner(target.Owner, target, true);
+        if (target.Owner == null || !target.Observers.Contains(target.Owner)) return;
+        SendOwner(target.Owner, target, true);
+        Replay(target.Owner, KeptOf(target).Where(static kept => kept.Call.Kind == CallKind.Target));
     }
 
     internal override void Forget(NetObject target)
@@ -141,21 +143,16 @@ public sealed class NetServer : NetSide
             Peer.Log.Capped(LogLevel.Warning, $"call {call.Method} not sent", $"{component.Object} isn't spawned");
             return false;
         }
-        // A player may be away for a while; what is meant for him alone is not for anybody.
-        return call.Kind == CallKind.Target
-            ? to is { IsReady: true, IsClosed: false }
-            : call.IsKept || component.Identity.Observers.Count > 0;
+        if (IsKept(component.Identity, call, to)) return true;
+        return call.Kind == CallKind.Target ? to is { IsReady: true, IsClosed: false } : component.Identity.Observers.Count > 0;
     }
 
-    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, ReadOnlySpan<byte> message)
+    internal override void SendCall(NetObject target, RemoteCall call, Connection? to, KeptAs terms, ReadOnlySpan<byte> message)
     {
-        if (call.Kind == CallKind.Target)
-        {
-            to!.Send(MessageKind.Call, message);
-            return;
-        }
-        foreach (var observer in target.Observers) observer.Send(MessageKind.Call, message);
-        if (call.IsKept) target.Keep(call, message);
+        if (IsKept(target, call, to)) (target.Kept ??= new(target)).Keep(call, terms, message, ++lastKept, Peer.Clock.Now);
+        if (call.Kind == CallKind.Rpc)
+            foreach (var observer in target.Observers) observer.Send(MessageKind.Call, message);
+        else if (to is { IsReady: true }) to.Send(MessageKind.Call, message);
     }
 
     internal override void Flush()
@@ -223,6 +220,23 @@ public sealed class NetServer : NetSide
         if (flags.HasFlag(SpawnFlags.Scaled)) Scratch.Write(scale);
         for (var i = 0; i < target.Components.Count; i++) target.Components[i].WriteState(Scratch, isFull: true);
         connection.Send(MessageKind.Spawn, Scratch.Written);
+    }
+
+    static bool IsKept(NetObject target, RemoteCall call, Connection? to) => call.IsKept && (call.Kind == CallKind.Rpc || to == target.Owner);
+
+    IEnumerable<KeptCall> KeptOf(NetObject target) => target.Kept?.At(Peer.Clock.Now) ?? [];
+
+    /// <summary>In the order in which they were sent: a call on one object may end what a call on another began.</summary>
+    void Replay(Connection connection, IEnumerable<KeptCall> calls)
+    {
+        foreach (var kept in calls.OrderBy(static kept => kept.Order))
+        {
+            if (kept.Call.Kind == CallKind.Target && kept.Target.Owner != connection) continue;
+            Scratch.Clear();
+            Scratch.Write((float)(Peer.Clock.Now - kept.SentAt));
+            Scratch.Write(kept.Message);
+            connection.Send(MessageKind.Replay, Scratch.Written);
+        }
     }
 
     void SendState(NetComponent component)

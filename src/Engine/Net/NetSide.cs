@@ -55,7 +55,7 @@ public abstract class NetSide : ILinkListener
     /// <summary>Whether a call makes sense now; logs why not.</summary>
     internal abstract bool CanSend(NetComponent component, RemoteCall call, Connection? to);
 
-    internal abstract void SendCall(NetObject target, RemoteCall call, Connection? to, ReadOnlySpan<byte> message);
+    internal abstract void SendCall(NetObject target, RemoteCall call, Connection? to, KeptAs terms, ReadOnlySpan<byte> message);
 
     /// <summary>The object is gone from this peer.</summary>
     internal virtual void Forget(NetObject target)

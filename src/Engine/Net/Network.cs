@@ -152,7 +152,7 @@ public sealed class Network
         return this.call;
     }
 
-    internal void SendCall(NetWriter writer)
+    internal void SendCall(NetWriter writer, KeptAs terms)
     {
         if (writer.Fault != null)
         {
@@ -161,6 +161,6 @@ public sealed class Network
         }
         var length = writer.Length - payload - sizeof(int);
         if (length > 0) writer.Overwrite(payload, length + 1);
-        caller!.SendCall(component!.Identity, called!, receiver, writer.Written);
+        caller!.SendCall(component!.Identity, called!, receiver, terms, writer.Written);
     }
 }

@@ -43,6 +43,9 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>Seconds since the action began, longer or shorter by its speed.</summary>
     public float Seconds { get; private set; }
 
+    /// <summary>How long the lasting action that the parameters ask for has played; 0 while another one plays.</summary>
+    public float SecondsOfLasting => current == (lasting ??= FindLasting()) ? Seconds : 0;
+
     /// <summary>How far the action is: 0 at its start, 1 at its end; lasting ones go on counting.</summary>
     public float Progress => Length > 0 ? Seconds / Length : 1;
 
@@ -80,6 +83,16 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
         Fired.Invoke(trigger);
         var state = set.Triggered(trigger);
         if (state >= 0 && !fired.Contains(state)) fired.Add(state);
+    }
+
+    /// <summary>Joins the lasting action that the parameters ask for so many seconds in, without its beginning and its past moments.</summary>
+    public void Resume(float seconds)
+    {
+        if (seconds <= 0) return;
+        Leave();
+        current = lasting ??= FindLasting();
+        (Seconds, Length) = (seconds, State.Length);
+        Starts++;
     }
 
     public void Update()

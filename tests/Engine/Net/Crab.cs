@@ -46,6 +46,15 @@ public partial class Crab : NetComponent
     [Rpc(IsKept = true)]
     void Befriend(SceneObject? other) => Heard.Add($"befriend {other}");
 
+    [Rpc(IsKept = true)]
+    void Wear([Key] string shell, [Lifetime] float seconds) => Heard.Add($"wear {shell} {seconds:0}");
+
+    [Rpc(IsKept = true)]
+    void Shed([Key] string shell) => Heard.Add($"shed {shell}");
+
+    [Target(IsKept = true)]
+    void Rest([Key] Claw claw, [Countdown(10)] int beats) => Heard.Add($"rest {claw} {(beats + 5) / 10 * 10}");
+
     [Rpc]
     void Point(Vector3 at, SceneObject? other) => Counted++;
 

@@ -60,6 +60,38 @@ public sealed class ReturnTests
         Assert.Equal(Fraction.Blue, player.Manager.currentFraction);
     }
 
+    [Fact]
+    public void He_is_shown_what_his_hero_holds_with_the_time_that_is_left()
+    {
+        using var match = TestMatch.Start();
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        var hero = match.Blue;
+        match.Crash(match.Players[0]);
+        match.Do(() =>
+        {
+            hero.AddUniqueBuff(new BlueBuff(hero, 1200));
+            hero.Player!.RpcCreateBlueBuffVFX();
+            hero.AddUniqueBuff(new StunDebuff(BuffID_StunDebuff, hero, 100));
+            hero.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, hero, match.Red, 100, 1, 1));
+            hero.AddUniqueBuff(new RedBuff(hero, 10));
+            hero.Player.RpcCreateRedBuffVFX();
+        });
+        match.Run(2);
+
+        var player = match.Return(match.Players[0]);
+        match.RunUntil(() => player.Controller != null, TwentyTicks);
+
+        player.Do(() =>
+        {
+            Assert.Equal(hero.appliedBuff.Select(buff => buff.buffID).Order(), player.Hero.appliedBuff.Select(buff => buff.buffID).Order());
+            Assert.Equal([BuffID_Blue, BuffID_Fountain], HeroInfoManager.instance!.Buffs.Select(portrait => portrait.buffID).Order());
+            Assert.All([blueBuffVfxPrefabPath, stunVfxPrefabPath, burntNormalVfxPrefabPath], effect => Assert.True(player.Hero.Wears(effect), effect));
+            Assert.False(player.Hero.Wears(redBuffVfxPrefabPath));
+            var left = ((DurationBuff)hero.GetBuffByID(BuffID_StunDebuff)!).durationTick;
+            Assert.InRange(BtnControllerInGame.instance!.blockSkillDurationTick, left - 3, left + 3);
+        });
+    }
+
     [Theory]
     [InlineData("dead")]
     [InlineData("in a dash")]

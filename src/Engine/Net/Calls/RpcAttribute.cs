@@ -7,6 +7,9 @@ namespace Tidehold.Engine.Net;
 [AttributeUsage(AttributeTargets.Method, Inherited = false)]
 public sealed class RpcAttribute : Attribute
 {
-    /// <summary>Whether clients that come to see the object later get the latest such call too, as they must for its set-up.</summary>
+    /// <summary>
+    /// The call carries state, not an event: clients that come to see the object later get the latest one too, or the latest
+    /// for each <see cref="KeyAttribute"/>. Mark the call that ends a thing as well as the one that begins it.
+    /// </summary>
     public bool IsKept { get; set; }
 }

@@ -5,4 +5,11 @@ namespace Tidehold.Engine.Net;
 /// the receiver before the same parameters; no receiver means the object's owner.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, Inherited = false)]
-public sealed class TargetAttribute : Attribute;
+public sealed class TargetAttribute : Attribute
+{
+    /// <summary>
+    /// As <see cref="RpcAttribute.IsKept"/>, for the object's owner alone: what is sent to him, also while he is away, is replayed
+    /// when he comes back.
+    /// </summary>
+    public bool IsKept { get; set; }
+}

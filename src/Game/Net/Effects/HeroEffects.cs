@@ -20,10 +20,10 @@ static class HeroEffects
             foreach (var place in places) UnitEffects.Show(path, place.Object, hero);
         }
 
-        /// <summary>An effect of the hero's that stays where it is put.</summary>
+        /// <summary>An effect of the hero's that stays where it is put; none once its seconds are over.</summary>
         public SceneObject? Leave(string path, Vector3 at, float seconds)
         {
-            if (UnitEffects.Show(path, null, hero) is not { } effect) return null;
+            if (seconds <= 0 || UnitEffects.Show(path, null, hero) is not { } effect) return null;
             effect.PlaceAt(at);
             return Last(effect, seconds);
         }

@@ -21,9 +21,9 @@ public static class UnitEffects
         /// <summary>Ends the effects of a dead unit but for those that outlast it.</summary>
         public IEnumerator<Wait> EndEffectsAfter(float seconds)
         {
-            yield return Wait.Seconds(seconds);
-            foreach (var effect in unit.vfxSubscribed)
-                if (!effect.ignoreDead && effect.IsLive()) effect.Object.Remove();
+            var worn = unit.vfxSubscribed.FindAll(static effect => !effect.ignoreDead);
+            if (seconds > 0) yield return Wait.Seconds(seconds);
+            foreach (var effect in worn) effect.Live()?.Object.Remove();
             unit.vfxSubscribed.RemoveAll(static effect => effect.IsRemoved);
         }
 

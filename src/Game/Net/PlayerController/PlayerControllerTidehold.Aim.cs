@@ -89,7 +89,7 @@ public sealed partial class PlayerControllerTidehold
     [Command]
     void ItemIndicateInput(Vector3 indicator) => hero?.SetItemIndicateInput(indicator);
 
-    [Target]
+    [Target(IsKept = true)]
     void SendSkillIndicatorType(int skill1TargetType, int skill2TargetType, int skillUltimateTargetType)
     {
         this.skill1TargetType = (SkillTargetType)skill1TargetType;
@@ -97,14 +97,14 @@ public sealed partial class PlayerControllerTidehold
         this.skillUltimateTargetType = (SkillTargetType)skillUltimateTargetType;
     }
 
-    [Target]
-    void SendActiveSkillActive(int index, bool isActive) => UISkillAndSpell.instance?.SetActiveSkill(index, isActive);
+    [Target(IsKept = true)]
+    void SendActiveSkillActive([Key] int index, bool isActive) => UISkillAndSpell.instance?.SetActiveSkill(index, isActive);
 
-    [Target]
-    void SendCanTruelyUseSkill(int skillIndex, bool canUse) => BtnControllerInGame.instance?.OnSetCanTruelyUseSkill(skillIndex, canUse);
+    [Target(IsKept = true)]
+    void SendCanTruelyUseSkill([Key] int skillIndex, bool canUse) => BtnControllerInGame.instance?.OnSetCanTruelyUseSkill(skillIndex, canUse);
 
-    [Target]
-    void SendHideIndicatorSkill(int skillIndex, bool isHide)
+    [Target(IsKept = true)]
+    void SendHideIndicatorSkill([Key] int skillIndex, bool isHide)
     {
         var volume = skillIndex switch
         {

@@ -109,7 +109,7 @@ public sealed partial class PlayerControllerTidehold
         waitForRespond = false;
     }
 
-    [Target]
+    [Target(IsKept = true)]
     void ChangeCameraTarget(SceneObject? target)
     {
         if (target != null) camCon?.target = target;

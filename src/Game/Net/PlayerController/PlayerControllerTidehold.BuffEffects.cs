@@ -11,11 +11,11 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Orca: the next hit is a charged one.</summary>
     bool isDaggerCharged;
 
-    [Rpc]
-    void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, 2);
+    [Rpc(IsKept = true)]
+    void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, 2 - CallAge);
 
-    [Rpc]
-    void MiniBossTotemAlertVFX(Vector3 pos) => hero?.Leave(MiniBossTotemSpawnPrefabPath, pos, 4);
+    [Rpc(IsKept = true)]
+    void MiniBossTotemAlertVFX(Vector3 pos) => hero?.Leave(MiniBossTotemSpawnPrefabPath, pos, 4 - CallAge);
 
     [Rpc]
     void MiniBossCastingAlertVFX(Vector3 pos) => Run(WaitForCastingMiniVfx(pos));
@@ -34,13 +34,10 @@ public sealed partial class PlayerControllerTidehold
         made.RemoveAfter(2);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void UpdateHeroHitVfx(string path) => hero?.vfxHitParticle = AssetManager.instance?.GetVFXGameObject(path);
 
-    [Target]
-    void SendUpdateHeroHitVfx(SceneObject? owner, string path) => UpdateHeroHitVfx(path);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void CreateOrcaBlueDaggerBuffVFX()
     {
         isDaggerCharged = true;
@@ -48,13 +45,10 @@ public sealed partial class PlayerControllerTidehold
         hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
     }
 
-    [Target]
-    void SendCreateOrcaBlueDaggerBuffVFX(SceneObject? owner) => CreateOrcaBlueDaggerBuffVFX();
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void RemoveOrcaBlueDaggerBuff() => isDaggerCharged = false;
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void CreateOrcaGoldenDaggerBuffVFX()
     {
         hero?.EndEffects(orcaGoldenDaggerPassiveVFXPath);
@@ -62,26 +56,17 @@ public sealed partial class PlayerControllerTidehold
         hero?.WearAt<SetWeaponPosVfx>(orcaGoldenDaggerPassiveVFXPath);
     }
 
-    [Target]
-    void SendCreateOrcaGoldenDaggerBuffVFX(SceneObject? owner) => CreateOrcaGoldenDaggerBuffVFX();
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void RemoveOrcaGoldenDaggerBuff()
     {
         if (isDaggerCharged) hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void CreateRedBuffVFX() => WearJungleBuff(redBuffVfxPrefabPath, BuffID_Red, blueBuffVfxPrefabPath, BuffID_Blue);
 
-    [Target]
-    void SendCreateRedBuffVFX(SceneObject? owner) => CreateRedBuffVFX();
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void CreateBlueBuffVFX() => WearJungleBuff(blueBuffVfxPrefabPath, BuffID_Blue, redBuffVfxPrefabPath, BuffID_Red);
-
-    [Target]
-    void SendCreateBlueBuffVFX(SceneObject? owner) => CreateBlueBuffVFX();
 
     [Rpc]
     void RecoveryVFXFountain() => hero?.Wear(recoveryVfxPrefabPath, 1);
@@ -128,15 +113,15 @@ public sealed partial class PlayerControllerTidehold
         if (IsMine && path != null) hero?.Wear(path, 5);
     }
 
-    [Rpc]
-    void SpeedFountainVFX(float duration)
+    [Rpc(IsKept = true)]
+    void SpeedFountainVFX([Lifetime] float duration)
     {
         hero?.EndEffects(speedFountainVfxPrefabPath);
         hero?.Wear(speedFountainVfxPrefabPath, duration);
     }
 
-    [Rpc]
-    void SpeedVFX(float duration)
+    [Rpc(IsKept = true)]
+    void SpeedVFX([Lifetime] float duration)
     {
         hero?.EndEffects(speedFountainVfxPrefabPath);
         hero?.Wear(speedVfxPrefabPath, duration);

@@ -1,4 +1,5 @@
 using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -51,8 +52,8 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SetPlayerName(string? playerName) => playerText = playerName ?? "";
 
-    [Rpc]
-    void SendRespawnCountdown(int respawnCountdown)
+    [Rpc(IsKept = true)]
+    void SendRespawnCountdown([Countdown(TickRate)] int respawnCountdown)
     {
         if (hero is { } unit) unit.respawnCooldownTick = respawnCountdown;
         if (IsMine) Hud?.SetRespawnCountdown(respawnCountdown);
@@ -73,22 +74,22 @@ public sealed partial class PlayerControllerTidehold
         if (IsMine) Hud?.SetKillDeathAssist(kill, dead, assist);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendHeroBossKill(int kill)
     {
         if (hero is { } unit) unit.bossKill = kill;
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendHeroDragonKill(int kill)
     {
         if (hero is { } unit) unit.dragonKill = kill;
     }
 
-    [Rpc]
-    void SendIsKnownJungle(string name, Fraction fraction, int respawnTick)
+    [Rpc(IsKept = true)]
+    void SendIsKnownJungle([Key] string name, [Key] Fraction fraction, int respawnTick)
     {
-        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.SetIsKnownJungleKeep(name, true, respawnTick);
+        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.SetIsKnownJungleKeep(name, true, respawnTick + (int)(CallAge * TickRate));
     }
 
     [Target]
@@ -107,7 +108,7 @@ public sealed partial class PlayerControllerTidehold
     [Target]
     void SendTextAlert(string text) => Hud?.OnSetTextAlert(text);
 
-    [Target]
+    [Target(IsKept = true)]
     void SendHideInputBeforeGameStart(bool isActive) => HidePlayerControllerInput.instance?.OnShowObject(isActive);
 
     /// <summary>Client: a minion has come into sight of the minimap, or is gone.</summary>

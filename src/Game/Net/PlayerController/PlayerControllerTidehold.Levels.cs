@@ -1,5 +1,6 @@
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.BaseSkill;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -30,7 +31,7 @@ public sealed partial class PlayerControllerTidehold
         if (hero is { } unit) (unit.currentExp, unit.entityLevel) = (exp, level);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void HeroLevelUp(int level)
     {
         if (hero is not { } unit) return;
@@ -44,8 +45,8 @@ public sealed partial class PlayerControllerTidehold
         if (IsMine) UISkillAndSpell.instance?.SetTriggerOnUseSkill(skillType);
     }
 
-    [Rpc]
-    void SetSkillCooldown(SkillType skillIndex, int skillLevel, int skillCooldownTick)
+    [Rpc(IsKept = true)]
+    void SetSkillCooldown([Key] SkillType skillIndex, int skillLevel, [Countdown(TickRate)] int skillCooldownTick)
     {
         if (hero is not { } unit) return;
         if (skillIndex is SkillType.Skill1 or SkillType.Skill2 or SkillType.SkillUltimate && unit.Slot((int)skillIndex) is { } skill)
@@ -64,32 +65,32 @@ public sealed partial class PlayerControllerTidehold
         OfferLevelUps(unit);
     }
 
-    [Rpc]
-    void SetSpellCooldown(int spellHealCooldownTick, int spellSelectedCooldownTick)
+    [Rpc(IsKept = true)]
+    void SetSpellCooldown([Countdown(TickRate)] int spellHealCooldownTick, [Countdown(TickRate)] int spellSelectedCooldownTick)
     {
         if (IsMine) BtnControllerInGame.instance?.OnSetSpellCooldown(spellHealCooldownTick, spellSelectedCooldownTick);
     }
 
-    [Rpc]
-    void SetSkillStateCooldown(int skill1CooldownTick, int skill2CooldownTick)
+    [Rpc(IsKept = true)]
+    void SetSkillStateCooldown([Countdown(TickRate)] int skill1CooldownTick, [Countdown(TickRate)] int skill2CooldownTick)
     {
         if (IsMine) BtnControllerInGame.instance?.OnSetSkillStateCooldown(skill1CooldownTick, skill2CooldownTick);
     }
 
-    [Rpc]
-    void SetCastingDuration(int castingDuration)
+    [Rpc(IsKept = true)]
+    void SetCastingDuration([Countdown(TickRate)] int castingDuration)
     {
         if (IsMine) BtnControllerInGame.instance?.OnSetCastingDuration(castingDuration);
     }
 
-    [Rpc]
-    void SetMiniBossDuration(int castingDuration)
+    [Rpc(IsKept = true)]
+    void SetMiniBossDuration([Countdown(TickRate)] int castingDuration)
     {
         if (IsMine && BtnControllerInGame.instance is { } hud) hud.blockSkillDurationTick = castingDuration;
     }
 
-    [Target]
-    void SendSetItemCooldown(int itemCooldownTick)
+    [Target(IsKept = true)]
+    void SendSetItemCooldown([Countdown(TickRate)] int itemCooldownTick)
     {
         if (hero is { } unit) unit.itemCooldownTick = itemCooldownTick;
         BtnControllerInGame.instance?.OnSetItemCooldown(itemCooldownTick);

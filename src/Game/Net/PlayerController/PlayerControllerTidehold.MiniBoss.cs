@@ -35,7 +35,7 @@ public sealed partial class PlayerControllerTidehold
         if (hasUseSkill) miniBossAim.Confirm();
     }
 
-    [Target]
+    [Target(IsKept = true)]
     void SendCanUseMiniboss(bool can)
     {
         if (BtnControllerInGame.instance is { } hud) hud.canUseMiniBoss = can;

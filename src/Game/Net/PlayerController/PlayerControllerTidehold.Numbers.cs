@@ -1,4 +1,5 @@
 using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
@@ -8,11 +9,11 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Owner: his hero is seen through what stands before it.</summary>
     public void AssignOutlineToHero() => ShowBehindScenery(IsMine);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetOutlineWidth(int size) => ShowBehindScenery(IsMine && size > 0);
 
     /// <summary>Only a player's own hero shows through what hides it.</summary>
-    [Rpc]
+    [Rpc(IsKept = true)]
     void CheckOwnerOutline() => AssignOutlineToHero();
 
     [Target]
@@ -35,12 +36,12 @@ public sealed partial class PlayerControllerTidehold
     void SendHealingReceivingPop(float healing, Vector3 pos, uint targetNetID) =>
         PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, true, targetNetID);
 
-    [Target]
-    void SendBlockingUIDuration(int blockDuration, bool isCanUseSelectedSpell) =>
+    [Target(IsKept = true)]
+    void SendBlockingUIDuration([Countdown(TickRate)] int blockDuration, bool isCanUseSelectedSpell) =>
         Hud?.SetBlockingUI(blockDuration, false, isCanUseSelectedSpell);
 
-    [Target]
-    void SendBlockingUIDuration(int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) =>
+    [Target(IsKept = true)]
+    void SendBlockingUIDuration([Countdown(TickRate)] int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) =>
         Hud?.SetBlockingUI(blockDuration, isBlockByCasting, isCanUseSelectedSpell);
 
     void ShowBehindScenery(bool isShown)

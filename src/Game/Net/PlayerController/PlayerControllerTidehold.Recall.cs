@@ -36,7 +36,7 @@ public sealed partial class PlayerControllerTidehold
         unit.Run(Recall(unit));
     }
 
-    [Target]
+    [Target(IsKept = true)]
     void SendCanMoveForExitWarp(bool can) => canMoveForExitWarp = can;
 
     [Rpc]

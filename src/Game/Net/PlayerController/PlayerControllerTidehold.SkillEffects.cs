@@ -3,33 +3,30 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>
-/// Effects of skills and items. Some calls name the effect, others know theirs. The targeted ones show a player who comes
-/// back what a hero already wears.
-/// </summary>
+/// <summary>Effects of skills and items. Some calls name the effect, others know theirs.</summary>
 public sealed partial class PlayerControllerTidehold
 {
     const float SecondsAfterDeath = 1, HadesKnuckleGrowth = 0.05f, ShadowSpeed = 22.5f;
 
     Vector3? hadesKnuckleHeroScale;
 
-    [Rpc]
-    void DestroyVfx(string vfxName) => hero?.EndEffects(vfxName);
+    [Rpc(IsKept = true)]
+    void DestroyVfx([Key] string vfxName) => hero?.EndEffects(vfxName);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void DestroyAllVfxOnDeath()
     {
-        if (hero is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath));
+        if (hero is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath - CallAge));
     }
 
-    [Rpc]
-    void HeroSpawnVfx(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx)
+    [Rpc(IsKept = true)]
+    void HeroSpawnVfx([Key] string vfxName, [Key] SceneObject? owner, [Lifetime] float time, bool hasToSetNullParent, bool isTrackingVfx)
     {
         if (hero?.WearsSingle(vfxName) == false) ShowOn(owner, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
     }
 
-    [Rpc]
-    void HeroSpawnVfxOnHitPos(string vfxName, SceneObject? owner, float time, bool hasToSetNullParent, bool isTrackingVfx)
+    [Rpc(IsKept = true)]
+    void HeroSpawnVfxOnHitPos([Key] string vfxName, [Key] SceneObject? owner, [Lifetime] float time, bool hasToSetNullParent, bool isTrackingVfx)
     {
         if (hero?.WearsSingle(vfxName) == false) ShowOn(hero.HitPlace, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
     }
@@ -41,23 +38,17 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>At a place that the hero leaves.</summary>
-    [Rpc]
-    void HeroSpawnVfx(string vfxName, Vector3 pos, float time)
+    [Rpc(IsKept = true)]
+    void HeroSpawnVfx([Key] string vfxName, Vector3 pos, [Lifetime] float time)
     {
-        if (time > 0) hero?.Leave(vfxName, pos, time);
+        hero?.Leave(vfxName, pos, time);
     }
 
-    [Rpc]
-    void HeroSpawnVfxOnWeapon(string vfxName) => hero?.WearAt<SetWeaponPosVfx>(vfxName);
+    [Rpc(IsKept = true)]
+    void HeroSpawnVfxOnWeapon([Key] string vfxName) => hero?.WearAt<SetWeaponPosVfx>(vfxName);
 
-    [Target]
-    void SendHeroSpawnVfxOnWeapon(string vfxName) => HeroSpawnVfxOnWeapon(vfxName);
-
-    [Rpc]
-    void HeroSpawnVfxOnHand(string vfxName) => hero?.WearAt<SetHandVfxPos>(vfxName);
-
-    [Target]
-    void SendHeroSpawnVfxOnHand(string vfxName) => HeroSpawnVfxOnHand(vfxName);
+    [Rpc(IsKept = true)]
+    void HeroSpawnVfxOnHand([Key] string vfxName) => hero?.WearAt<SetHandVfxPos>(vfxName);
 
     /// <summary>What a shot looks like.</summary>
     [Rpc]
@@ -95,7 +86,7 @@ public sealed partial class PlayerControllerTidehold
         Run(Freeze(unit));
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void HadesKnuckleVfx()
     {
         if (hero is not { } unit) return;
@@ -106,21 +97,15 @@ public sealed partial class PlayerControllerTidehold
         model.LocalScale += new Vector3(HadesKnuckleGrowth);
     }
 
-    [Target]
-    void SendHadesKnuckleVfx(SceneObject? owner) => HadesKnuckleVfx();
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void HadesKnuckleBoomVFX()
     {
         if (hadesKnuckleHeroScale is { } scale) hero?.model?.LocalScale = scale;
-        hero?.Wear(hadesKnuckleBoomVfxPrefabPath, 1)?.Detach(follow: Object);
+        if (!IsReplay) hero?.Wear(hadesKnuckleBoomVfxPrefabPath, 1)?.Detach(follow: Object);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void BerserkerPlateVfx() => hero?.WearAt<SetShoulderPosVFX>(berserkerPlateVfxPrefabPath);
-
-    [Target]
-    void SendBerserkerPlateVfx(SceneObject? owner) => BerserkerPlateVfx();
 
     [Rpc]
     void ThornPendulumVfx(SceneObject? target)
@@ -132,8 +117,8 @@ public sealed partial class PlayerControllerTidehold
         effect.PlaceAt(effect.Position - Vector3.UnitY);
     }
 
-    [Rpc]
-    void WoRActiveVFX(Vector3 pos) => hero?.Leave(wingOfReservationActiveVfxPrefabPath, pos, 4);
+    [Rpc(IsKept = true)]
+    void WoRActiveVFX(Vector3 pos) => hero?.Leave(wingOfReservationActiveVfxPrefabPath, pos, 4 - CallAge);
 
     // Skills.
 
@@ -154,26 +139,23 @@ public sealed partial class PlayerControllerTidehold
         hit.RemoveAfter(1);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void BullockSkill2OnLeftHand() => hero?.WearAt<SetHandVfxPos>(bullockSkill2Set2VfxPrefabPath);
 
-    [Rpc]
-    void BullockSkillVfx(string path, Vector3 pos, float timeToDestroy) => hero?.Leave(path, pos, timeToDestroy);
+    [Rpc(IsKept = true)]
+    void BullockSkillVfx([Key] string path, Vector3 pos, [Lifetime] float timeToDestroy) => hero?.Leave(path, pos, timeToDestroy);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void ZeziSkill2ShieldVfx()
     {
         if (hero?.Wears(zeziSkill2ShieldVfxPrefabPath) == false) hero.Wear(zeziSkill2ShieldVfxPrefabPath);
     }
 
-    [Target]
-    void SendZeziSkill2ShieldVfx(SceneObject? owner) => ZeziSkill2ShieldVfx();
-
     [Rpc]
     void ZeziSkill2ShieldBoomVfx() => hero?.Wear(zeziSkill2ShieldBoomVfxPrefabPath, 2);
 
-    [Rpc]
-    void TaziaUltimateVfx(Vector3 pos) => hero?.Leave(taziaUltiVfxPrefabPath, pos, 6);
+    [Rpc(IsKept = true)]
+    void TaziaUltimateVfx(Vector3 pos) => hero?.Leave(taziaUltiVfxPrefabPath, pos, 6 - CallAge);
 
     /// <summary>Shadows that reach the target together, however far it is.</summary>
     [Rpc]

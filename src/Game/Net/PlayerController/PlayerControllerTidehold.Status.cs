@@ -3,60 +3,39 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>
-/// The hero's status: marks over the bar, gauges and the camera's shake. The targeted calls tell a player who comes back
-/// about any hero.
-/// </summary>
+/// <summary>The hero's status: marks over the bar, gauges and the camera's shake.</summary>
 public sealed partial class PlayerControllerTidehold
 {
     UILivingEntity? Bars => BarsOf(Object);
 
-    [Rpc]
-    void GetStunDuration(float duration, float durationTick) => ShowStun(Bars, duration, durationTick);
+    [Rpc(IsKept = true)]
+    void GetStunDuration(float duration, [Countdown(TickRate)] float durationTick) => ShowStun(Bars, duration, durationTick);
 
-    [Target]
-    void SendGetStunDuration(SceneObject? owner, float duration, float durationTick) => ShowStun(BarsOf(owner), duration, durationTick);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void GetSleepDuration(float duration, float durationTick)
     {
         if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * StepSeconds, durationTick * StepSeconds);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendLethalityStatus(bool isStatus) => Bars?.SetLethalityStatus(isStatus);
 
-    [Target]
-    void SendLethalityStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetLethalityStatus(isStatus);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendPiercingStatus(bool isStatus, int level) => Bars?.SetPiercingStatus(isStatus, level);
 
-    [Target]
-    void SendPiercingStatus(SceneObject? owner, bool isStatus, int level) => BarsOf(owner)?.SetPiercingStatus(isStatus, level);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendHiddenStatus(bool isHidden) => Bars?.SetHiddenStatus(isHidden);
 
-    [Target]
-    void SendHiddenStatus(SceneObject? owner, bool isHidden) => BarsOf(owner)?.SetHiddenStatus(isHidden);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendStunStatus(bool isStatus) => Bars?.SetStunStatus(isStatus);
 
-    [Target]
-    void SendStunStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetStunStatus(isStatus);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendHealReductionStatus(bool isStatus) => Bars?.SetHealReductionStatus(isStatus);
 
-    [Target]
-    void SendHealReductionStatus(SceneObject? owner, bool isStatus) => BarsOf(owner)?.SetHealReductionStatus(isStatus);
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendHideUIHpMp(bool isHide) => hero?.isHideUIHp = isHide;
 
-    [Rpc, Target]
+    [Rpc(IsKept = true)]
     void SendTaziaPassiveGauge(SceneObject? owner, float current, float max) => BarsOf(owner)?.SetGauge(current, max);
 
     [Rpc]
@@ -65,10 +44,10 @@ public sealed partial class PlayerControllerTidehold
     [Rpc]
     void SendZeziSkill2Attack(uint id, int orbNo) { }
 
-    [Target]
+    [Target(IsKept = true)]
     void SendAlertLow(bool isShowing) => Hud?.SetAlertLowHp(isShowing);
 
-    [Target]
+    [Target(IsKept = true)]
     void SendFieldOfViewSignal(float fov) => camCon?.targetMultiplierOffset = fov;
 
     [Target]

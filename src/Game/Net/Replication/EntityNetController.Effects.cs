@@ -27,14 +27,14 @@ public partial class EntityNetController
         made.RemoveAfter(HitSeconds);
     }
 
-    [Rpc]
-    void SpawnHitVfx(string pathName, float duration) => UnitEffects.Show(pathName, Object, Unit)?.RemoveAfter(duration);
+    [Rpc(IsKept = true)]
+    void SpawnHitVfx([Key] string pathName, [Lifetime] float duration) => UnitEffects.Show(pathName, Object, Unit)?.RemoveAfter(duration);
 
-    [Rpc]
-    void DestroyVfx(string vfxName) => Unit?.EndEffects(vfxName);
+    [Rpc(IsKept = true)]
+    void DestroyVfx([Key] string vfxName) => Unit?.EndEffects(vfxName);
 
-    [Rpc]
-    void LivingEntitySpawnTrackingVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+    [Rpc(IsKept = true)]
+    void LivingEntitySpawnTrackingVfx([Key] string path, [Key] SceneObject? transform, [Lifetime] float time, bool hasToSetNullParent) =>
         ShowOn(Unit, path, transform, time, hasToSetNullParent, follow: transform);
 
     [Rpc]
@@ -46,25 +46,21 @@ public partial class EntityNetController
         foreach (var effect in effects) effect.Initialized(skill2Orb.Get<LivingEntity>());
     }
 
-    [Rpc]
-    void SetAttackEntityVfxSubscriber(SceneObject? vfx, SceneObject? owner) => vfx?.Get<VFXSubscriber>()?.Initialized(owner?.Get<LivingEntity>());
+    [Rpc(IsKept = true)]
+    void SetAttackEntityVfxSubscriber([Key] SceneObject? vfx, SceneObject? owner) => vfx?.Get<VFXSubscriber>()?.Initialized(owner?.Get<LivingEntity>());
 
     [Rpc]
     void HitVfx(string path) => UnitEffects.Show(path, Unit?.HitPlace ?? Object, Unit)?.RemoveAfter(HitSeconds);
 
-    [Rpc]
-    void LivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+    [Rpc(IsKept = true)]
+    void LivingEntitySpawnVfx([Key] string path, [Key] SceneObject? transform, [Lifetime] float time, bool hasToSetNullParent) =>
         ShowOn(Unit, path, transform, time, hasToSetNullParent);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void DestroyAllVfxOnDeath()
     {
-        if (Unit is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath));
+        if (Unit is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath - CallAge));
     }
-
-    [Target]
-    void SendLivingEntitySpawnVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
-        ShowOn(transform?.Get<LivingEntity>(), path, transform, time, hasToSetNullParent);
 
     static void ShowOn(LivingEntity? host, string path, SceneObject? parent, float time, bool isDetached, SceneObject? follow = null)
     {

@@ -1,20 +1,18 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>The pull of Zezi's ultimate. The server renews it again and again, and ends each by its name.</summary>
 public partial class EntityNetController
 {
-    [Rpc]
-    void SendZeziUltimateGravityForce(int duration, float force, Vector3 pos, string keyName)
+    [Rpc(IsKept = true)]
+    void SendZeziUltimateGravityForce([Countdown(TickRate)] int duration, float force, Vector3 pos, [Key] string keyName)
     {
         if (Unit is { } unit) RegisterAndOverwriteRoutineAction(keyName, Run(Pull(unit, duration, force, pos)));
     }
 
-    [Rpc]
-    void StopZeziUltimateGravityForce(string keyName) => UnregisterRoutineAction(keyName);
-
-    [Target]
-    void SendZeziUltimateGravityForce(EntityNetController? netCon, int duration, float force, Vector3 pos, string keyName) =>
-        netCon?.SendZeziUltimateGravityForce(duration, force, pos, keyName);
+    [Rpc(IsKept = true)]
+    void StopZeziUltimateGravityForce([Key] string keyName) => UnregisterRoutineAction(keyName);
 
     /// <param name="duration">Steps.</param>
     IEnumerator<Wait> Pull(LivingEntity unit, int duration, float force, Vector3 pos)

@@ -2,24 +2,24 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>
-/// Effects of crowd control, of items and of the Boss. Their targeted twins show a player who comes back what a hero
-/// already wears.
-/// </summary>
+/// <summary>Effects of crowd control, of items and of the Boss.</summary>
 public partial class EntityNetController
 {
     const float BossAoeSeconds = 6.25f, BossSpikeSeconds = 4;
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void StunVFX()
     {
         if (Show(stunVfxPrefabPath, Unit, raise: 1) is { } effect && target?.model is { } model) effect.Parent = model;
     }
 
-    [Rpc]
-    void BossAoeVfx() => Show(bossAoeVfxPrefabPath, Unit)?.RemoveAfter(BossAoeSeconds);
+    [Rpc(IsKept = true)]
+    void BossAoeVfx()
+    {
+        if (CallAge < BossAoeSeconds) Show(bossAoeVfxPrefabPath, Unit)?.RemoveAfter(BossAoeSeconds - CallAge);
+    }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void DestroyBossAoeVfx() => Unit?.EndEffects(bossAoeVfxPrefabPath);
 
     [Rpc]
@@ -30,20 +30,20 @@ public partial class EntityNetController
         effect.RemoveAfter(BossSpikeSeconds);
     }
 
-    [Rpc]
-    void SpawnBurnVFX(string path, float duration, string vfxName) => ShowBurn(Unit, path, duration, vfxName);
+    [Rpc(IsKept = true)]
+    void SpawnBurnVFX(string path, [Lifetime] float duration, [Key] string vfxName) => ShowBurn(Unit, path, duration, vfxName);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void OrcaSlowDebuffVfx() => ShowOnce(orcaSlowDebuffVfxPrefabPath, Unit);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void AxoltSlowDebuffVfx() => ShowOnce(axoltSlowVfxPrefabPath, Unit);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void PandoraLegacyVFX() => ShowPandoraLegacy(Unit);
 
-    [Rpc]
-    void CurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
+    [Rpc(IsKept = true)]
+    void CurseDebuffVfx([Key] string path, SceneObject? transform, [Lifetime] float time, bool hasToSetNullParent) =>
         ShowCurse(path, transform?.Get<LivingEntity>(), time, hasToSetNullParent);
 
     [Rpc]
@@ -54,34 +54,11 @@ public partial class EntityNetController
         effect.Detach().RemoveAfter(HitSeconds);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SteadyPierceVFX()
     {
         if (Unit is { } unit && !unit.Wears(steadyPierceVfxPrefabPath)) ShowSteadyPierce(unit);
     }
-
-    [Target]
-    void SendStunVFX(EntityNetController? netCon) => netCon?.StunVFX();
-
-    [Target]
-    void SendSpawnBurnVFX(SceneObject? owner, string path, float duration, string vfxName) =>
-        ShowBurn(owner?.Get<LivingEntity>(), path, duration, vfxName);
-
-    [Target]
-    void SendOrcaSlowDebuffVfx(SceneObject? owner) => ShowOnce(orcaSlowDebuffVfxPrefabPath, owner?.Get<LivingEntity>());
-
-    [Target]
-    void SendAxoltSlowDebuffVfx(SceneObject? owner) => ShowOnce(axoltSlowVfxPrefabPath, owner?.Get<LivingEntity>());
-
-    [Target]
-    void SendPandoraLegacyVFX(SceneObject? owner) => ShowPandoraLegacy(owner?.Get<LivingEntity>());
-
-    [Target]
-    void SendCurseDebuffVfx(string path, SceneObject? transform, float time, bool hasToSetNullParent) =>
-        ShowCurse(path, transform?.Get<LivingEntity>(), time, hasToSetNullParent);
-
-    [Target]
-    void SendSteadyPierceVFX(SceneObject? owner) => ShowSteadyPierce(owner?.Get<LivingEntity>());
 
     static SceneObject? Show(string path, LivingEntity? unit, float raise = 0)
     {

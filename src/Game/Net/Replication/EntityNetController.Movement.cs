@@ -36,18 +36,18 @@ public partial class EntityNetController
         if (Unit is { } unit) Run(unit.StepKnockUp(knockUpDuration, stunDaration));
     }
 
-    [Rpc]
-    void ToBelowGround() => Run(Sink());
+    [Rpc(IsKept = true)]
+    void ToBelowGround() => Run(Sink(CallAge));
 
     /// <summary>What a monster's blow leaves on the ground: seen while the monster is, with a model of its own or without.</summary>
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetModelActive(bool value, SceneObject? owner)
     {
         if (Object.Get<VFXSubscriber>() is { } effect) effect.Initialized(owner?.Get<LivingEntity>());
         if (target?.model is { } model) model.IsShown = value;
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetIsStoppedStartGame(bool isStopped)
     {
         if (Unit is HeroBase hero) hero.isReviving = isStopped;
@@ -74,14 +74,17 @@ public partial class EntityNetController
         }
     }
 
-    IEnumerator<Wait> Sink()
+    /// <param name="age">Seconds since the death.</param>
+    IEnumerator<Wait> Sink(float age)
     {
-        yield return Wait.Seconds(SecondsUntilSinking);
-        for (var time = 0f; time < SecondsSinking; time += Peer.Clock.Delta)
+        if (age < SecondsUntilSinking) yield return Wait.Seconds(SecondsUntilSinking - age);
+        if (target?.model is not { } model) yield break;
+        var height = model.Position.Y;
+        for (var depth = MathF.Max(age - SecondsUntilSinking, 0); ; depth += Peer.Clock.Delta)
         {
-            if (target?.model is not { } model) yield break;
-            model.Position -= new Vector3(0, Peer.Clock.Delta, 0);
+            model.Position = model.Position with { Y = height - MathF.Min(depth, SecondsSinking) };
             model.Forward = Object.Forward;
+            if (depth >= SecondsSinking) yield break;
             yield return Wait.EndOfFrame;
         }
     }

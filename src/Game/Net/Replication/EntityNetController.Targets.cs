@@ -14,7 +14,7 @@ public partial class EntityNetController
             RpcAssignAttackEnitityTarget(found.NetId);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void AssignTarget(uint targetID)
     {
         if (Unit is { } unit && Peer.Network.Find(targetID) is { } found) unit.attackTarget = found.Get<LivingEntity>();

@@ -21,21 +21,13 @@ public partial class EntityNetController
         if (v || Unit is not { IsInvisibility: true }) Hide(v);
     }
 
-    [Command(RequiresAuthority = false)]
-    void RequestHiddenStatus(Fraction fromFraction)
-    {
-        if (Unit is not { } unit || unit.GetBuffByID(BuffID_Bush) is not { } bush || unit.IsSeenByFraction(fromFraction)) return;
-        RpcAppliedBuff((int)bush.buffType, bush.buffID, bush.removeWhenDead);
-        RpcSetHiddenFromVisionInBushAccordingToFraction(true, (int)unit.fraction);
-    }
-
-    [Rpc]
+    [Rpc(IsKept = true)]
     public void SetInvisibility(bool v)
     {
         if (v || Unit?.GetBuffByID(BuffID_Bush) is not { isActive: true }) Hide(v);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetHiddenFromVisionInBush(bool v)
     {
         if (Unit?.GetBuffByID(BuffID_Bush) is { } bush) bush.isActive = v;
@@ -43,29 +35,17 @@ public partial class EntityNetController
     }
 
     /// <summary>As <see cref="SetHiddenFromVisionInBush"/>, but the other way round for who is neither neutral nor of that side.</summary>
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetHiddenFromVisionInBushAccordingToFraction(bool v, int fraction)
     {
         if (target is { } entity) SetHiddenFromVisionInBush((int)entity.fraction == fraction || entity.fraction == Fraction.Neutral ? v : !v);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetBushShader(bool v)
     {
         foreach (var view in sks) view.Mark("_isBush", v ? 1 : 0);
     }
-
-    /// <summary>For a player who came back: without the record the fog of war would uncover the entity.</summary>
-    [Target]
-    void SendSetInvisibility(EntityNetController? netCon, bool v)
-    {
-        if (netCon?.Unit is not { } unit) return;
-        if (v && !unit.IsInvisibility) netCon.AppliedBuff((int)BaseBuff.BuffType.DurationBuff, BuffID_Invisibility, false);
-        netCon.SetInvisibility(v);
-    }
-
-    [Target]
-    void SendSetBushShader(SceneObject? owner, bool v) => SetBushShader(v);
 
     /// <summary>Each player sees it as his side does: the others lose sight of the entity and its bars.</summary>
     void Hide(bool isHidden)

@@ -8,10 +8,13 @@ public partial class EntityNetController : NetComponent
     Dictionary<string, Routine>? routineActionHashmap;
 
     /// <summary>The entity that it speaks for; nothing on an object that has none, or no longer.</summary>
-    public BaseEntity? target => (field ??= Object.Get<BaseEntity>()).Live();
+    public BaseEntity? target => Entity.Live();
 
     /// <summary>What is seen of the object.</summary>
     public List<ModelView> sks { get; } = [];
+
+    /// <summary>Also after its removal: the ruin of a tower still has a side.</summary>
+    BaseEntity? Entity => field ??= Object.Get<BaseEntity>();
 
     LivingEntity? Unit => target as LivingEntity;
 
@@ -39,7 +42,6 @@ public partial class EntityNetController : NetComponent
         if (target is TowerAttackEntity shot) shot.destroyCallback.Add(() => ShowTowerHit(shot));
         if (Unit is not { } unit) return;
         if (unit.agent != null && !IsMine) unit.agent.Enabled = false;
-        CmdRequestHiddenStatus(Manager.currentFraction);
     }
 
     protected override void OnCreated() => Object.GetInChildren(sks);
@@ -47,7 +49,7 @@ public partial class EntityNetController : NetComponent
     /// <summary>What clients must know before the entity starts. The rest comes with the calls that are kept.</summary>
     protected override void WriteState(NetWriter writer, bool isFull)
     {
-        writer.Write((byte)(target?.fraction ?? Fraction.Neutral));
+        writer.Write((byte)(Entity?.fraction ?? Fraction.Neutral));
         if (target is AttackEntity shot) writer.Write(shot.target);
     }
 

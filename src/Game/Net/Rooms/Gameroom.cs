@@ -95,8 +95,9 @@ public sealed class Gameroom
     /// <summary>Shows a player all that is in the room; his client holds it back until its own scene has loaded.</summary>
     public void AssignPlayerGameScene(PlayerTidehold player)
     {
+        gameplayManager!.AssignAuthorityBackToPlayerReconnect(player);
         player.Owner!.Place = gamescene;
-        gameplayManager!.TargetRpcAssignCurrentGameroom(player.Owner, gameroomID);
+        gameplayManager.TargetRpcAssignCurrentGameroom(player.Owner, gameroomID);
     }
 
     /// <summary>Gives a reconnecting player his old seat, with all that he had chosen.</summary>
@@ -128,8 +129,8 @@ public sealed class Gameroom
         }
         player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));
         if (gameplayManager == null) return;
-        gameplayManager.AssignAuthorityBackToPlayerReconnect(player);
-        AssignPlayerGameScene(player);
+        // A running match is shown once his scene has loaded, so that what he gets is not seconds old.
+        if (stage == GameroomStage.Loading) AssignPlayerGameScene(player);
     }
 
     static void RemoveOneGone(List<PlayerTidehold> side)

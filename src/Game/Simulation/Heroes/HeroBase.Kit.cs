@@ -8,10 +8,6 @@ public partial class HeroBase
     /// <summary>Where its skills and spells find their values. A hero without one, as in a picture, has none.</summary>
     public GameCatalogue? catalogue;
 
-    /// <summary>Tells the hero's player how each skill is aimed.</summary>
-    public void TellSkillTypes(Connection? to) => Player?.TargetSendSkillIndicatorType(to,
-        (int)skill1.skillTargetType, (int)skill2.skillTargetType, (int)skillUltimate.skillTargetType);
-
     void InstallKit()
     {
         if (catalogue != null && HeroKits.Find(GetType().Name) is { } kit)
@@ -25,7 +21,7 @@ public partial class HeroBase
         if (!IsClient)
         {
             Player?.RpcSetHeroName(entityName);
-            TellSkillTypes(null);
+            Player?.TargetSendSkillIndicatorType(null, (int)skill1.skillTargetType, (int)skill2.skillTargetType, (int)skillUltimate.skillTargetType);
         }
     }
 }

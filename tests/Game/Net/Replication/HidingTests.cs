@@ -69,7 +69,6 @@ public sealed class HidingTests : IDisposable
     {
         stage.Server.Run(() => unit.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, unit, 1000)));
         var back = stage.Join(Fraction.Blue);
-        stage.Server.Run(() => unit.appliedBuff[0].OnReconnectBuff(stage.Server.Network.Server!.Connections[^1]));
         stage.Frames(2);
 
         var copy = Stage.Copy(back, unit);

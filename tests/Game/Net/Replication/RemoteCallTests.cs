@@ -6,9 +6,9 @@ namespace Tidehold.Game.Tests.Net.Replication;
 public sealed class RemoteCallTests
 {
     [Theory]
-    [InlineData(nameof(EntityNetController), 4, 68, 18)]
+    [InlineData(nameof(EntityNetController), 3, 68, 7)]
     [InlineData(nameof(VFXNetController), 0, 1, 0)]
-    [InlineData(nameof(PlayerControllerTidehold), 42, 104, 63)]
+    [InlineData(nameof(PlayerControllerTidehold), 42, 104, 46)]
     [InlineData(nameof(PlayerTidehold), 12, 1, 21)]
     [InlineData(nameof(GameplayManager), 0, 10, 3)]
     public void Every_class_has_its_calls_under_keys_of_their_own(string type, int commands, int rpcs, int targets)
@@ -25,8 +25,7 @@ public sealed class RemoteCallTests
 
         Assert.Equal(
             [
-                "CmdRequestAttackEntityTarget", "CmdRequestFraction", "CmdRequestHealth", "CmdRequestHiddenStatus",
-                "CmdRequestPlayerName", "CmdRequestReconnectInitialization",
+                "CmdRequestAttackEntityTarget", "CmdRequestFraction", "CmdRequestHealth", "CmdRequestPlayerName",
             ],
             free.Order());
     }

@@ -122,24 +122,6 @@ public sealed class SpecialBuffTests : IDisposable
         Assert.Equal(isSeen, hero.isSeenBlueServer);
     }
 
-    [Fact]
-    public void A_player_who_comes_back_is_shown_what_his_hero_holds()
-    {
-        var hero = arena.Hero(Fraction.Blue);
-        var other = new Engine.Net.Connection(7);
-        arena.Run(() =>
-        {
-            hero.AddUniqueBuff(new BlueBuff(hero, 1200));
-            hero.AddUniqueBuff(new StunDebuff(BuffID_StunDebuff, hero, 40));
-            hero.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, hero, hero, 40, 1, 1));
-            arena.Sent.Clear();
-            foreach (var buff in hero.appliedBuff) buff.OnReconnectBuff(other);
-        });
-
-        Assert.All(arena.Sent.All, call => Assert.Same(other, call.To));
-        Assert.Equal("TargetSendCreateBlueBuffVFX TargetSendStunVFX TargetSendGetStunDuration TargetSendStunStatus TargetSendSpawnBurnVFX", arena.Told());
-    }
-
     sealed class Near : IEqualityComparer<(float, float)>
     {
         public bool Equals((float, float) a, (float, float) b) => MathF.Abs(a.Item1 - b.Item1) < 0.01f && MathF.Abs(a.Item2 - b.Item2) < 0.01f;

@@ -18,14 +18,14 @@ public sealed partial class GameplayManager
     void CannonWaveNotification() => Announce(NotificationType.DeployingCannon);
 
     /// <summary>The match is lost and won: everybody looks at the fallen Nexus.</summary>
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SetAllCameraSeeNexus(SceneObject? nexusTransform)
     {
         gameState = GameState.End;
         if (nexusTransform != null) CameraController.instance?.SetEndGameToNexus(nexusTransform);
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendGameInfoUpdate(GameInfo gameInfo)
     {
         this.gameInfo = gameInfo;

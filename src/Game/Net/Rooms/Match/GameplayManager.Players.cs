@@ -73,15 +73,14 @@ public sealed partial class GameplayManager
     /// <summary>Gives a reconnected player his hero, before he sees it. While the match is being built he may have none yet.</summary>
     public void AssignAuthorityBackToPlayerReconnect(PlayerTidehold player)
     {
-        if (ControllerOf(player) is not { } controller) return;
-        controller.Identity.Owner = player.Owner;
-        TargetSetCurrentNetID(player.Owner, controller.NetId);
+        ControllerOf(player)?.Identity.Owner = player.Owner;
     }
 
     /// <summary>A player's scene stands and he sees the match: now he can be told what he missed.</summary>
     public void CatchUp(PlayerTidehold player)
     {
         if (ControllerOf(player) is not { } controller) return;
+        TargetSetCurrentNetID(player.Owner, controller.NetId);
         controller.TargetSendToStartRequestReconnect(null);
         controller.TargetSendStartInReconnect(null);
         if (gameTick > GoldNotice) TargetRpcAssignGoldUpPerSec(player.Owner);

@@ -38,7 +38,9 @@ public sealed partial class PlayerTidehold
     {
         if (RoomOf(gameroomID) is not { stage: >= GameroomStage.Loading } room) return;
         room.readyDictionary[this] = true;
-        if (room.stage == GameroomStage.Playing) room.gameplayManager!.CatchUp(this);
+        if (room.stage == GameroomStage.Loading) return;
+        room.AssignPlayerGameScene(this);
+        room.gameplayManager!.CatchUp(this);
     }
 
     /// <summary>The player watches a match that others play.</summary>

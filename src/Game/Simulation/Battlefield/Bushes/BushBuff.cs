@@ -53,12 +53,6 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         Hide();
     }
 
-    public override void OnReconnectBuff(Connection conn)
-    {
-        if (isActive) owner.Player?.TargetSendHiddenStatus(conn, owner.Object, true);
-        owner.netController?.TargetSendSetBushShader(conn, owner.Object, true);
-    }
-
     protected override void Begin()
     {
         Listen(owner.onDealDamageCallback, OnDealDamage);

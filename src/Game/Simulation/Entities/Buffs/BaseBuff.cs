@@ -95,9 +95,6 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
     /// <summary>The buff leaves its owner without a trace.</summary>
     public void OnBuffExpireWithoutAction() => owner.Live()?.appliedBuff.Remove(this);
 
-    /// <summary>Shows the buff again to a player who has come back.</summary>
-    public virtual void OnReconnectBuff(Connection conn) => BuffLooks.Of(buffID)?.Resend(this, conn);
-
     /// <summary>Subscribes a handler until this buff ends. Call it in <see cref="Begin"/> or later.</summary>
     public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate
     {

@@ -161,9 +161,6 @@ public partial class BaseSkill
     /// <summary>One step of a running casting.</summary>
     public virtual void UpdateCasting() { }
 
-    /// <summary>Shows a returning player what lasts of this skill.</summary>
-    public virtual void OnReconnectBuff(Connection conn) { }
-
     /// <summary>One step of a running cooldown. Its first one tells the clients.</summary>
     public virtual void UpdateCooldown()
     {

@@ -25,7 +25,7 @@ public abstract class Spell : BaseSkill
     public override void AfterUse()
     {
         base.AfterUse();
-        if (skillIndex == RecoveryIndex) Player?.RpcSetSpellCooldown(cooldownTick, -1);
-        else Player?.RpcSetSpellCooldown(-1, cooldownTick);
+        // Both, as only the latest call is kept for a returning player.
+        Player?.RpcSetSpellCooldown(Hero.recoverySpell.cooldownTick, Hero.selectedSpell.cooldownTick);
     }
 }

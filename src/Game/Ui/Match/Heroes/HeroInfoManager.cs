@@ -18,6 +18,9 @@ public sealed class HeroInfoManager : Component
     /// <summary>Every hero that this client knows, in the order in which they came.</summary>
     public List<HeroBase> allHeroes { get; } = [];
 
+    /// <summary>The buffs of the player's hero.</summary>
+    public IReadOnlyList<BuffEntry> Buffs => buffPortrait;
+
     /// <summary>Sorts the heroes into teammates and opponents anew.</summary>
     /// <param name="isLastTime">All heroes of the match are here.</param>
     public void OnStartCountHero(bool isLastTime)
@@ -36,7 +39,7 @@ public sealed class HeroInfoManager : Component
         var entry = new BuffEntry(buffID) { isStackBuff = isStackBuff, isCountdownBuff = isCountdownBuff, isActiveAfterCooldown = isActiveAfterCooldown };
         entry.SetCountdownTimerTick(countdownBeforeActive);
         entry.SetStack(stack, maxStack, isShowStack);
-        buffPortrait.Add(entry);
+        Show(entry);
     }
 
     /// <summary>Adds a buff that shows how soon it ends.</summary>
@@ -44,7 +47,7 @@ public sealed class HeroInfoManager : Component
     {
         var entry = new BuffEntry(buffID);
         entry.SetCountdownToRemove(timerToRemove);
-        buffPortrait.Add(entry);
+        Show(entry);
     }
 
     public void RemoveBuffMiniprotrait(int buffID)
@@ -63,6 +66,14 @@ public sealed class HeroInfoManager : Component
         Peer.Install(this);
         Screens.Current!.Show("match/heroes", this);
         Every(ConstantParameter.StepSeconds, Tick);
+    }
+
+    /// <summary>A buff has one portrait: a new one takes the place of the old.</summary>
+    void Show(BuffEntry entry)
+    {
+        var at = buffPortrait.FindIndex(old => old.buffID == entry.buffID);
+        if (at >= 0) buffPortrait[at] = entry;
+        else buffPortrait.Add(entry);
     }
 
     BuffEntry? Find(int buffID) => buffPortrait.Find(entry => entry.buffID == buffID);

@@ -73,6 +73,8 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     void StartMatch(bool isReturning)
     {
         matchTimerTick = GameplayManager.clientInstance?.clientGameTick ?? 0;
+        // Before the replayed calls, which mark towers and camps on it.
+        SetMinimapWithFraction(Manager.currentFraction);
         OnStartCountTiming(isReturning);
         if (isReturning) return;
         welcomeToTidefield.IsShown = true;

@@ -32,6 +32,7 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
     {
         miniMap.Picture = $"minimap:{side}";
         Markers.LayOut(side);
+        TickMarkers();
     }
 
     /// <summary>The marker of a tower, Nexus or camp.</summary>
@@ -61,8 +62,10 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         Markers = new MinimapMarkers(map, Square, towerMarker, nexusMarker, campMarker);
         rect.Events.Down.Add(pointer => holder = pointer);
         rect.Events.Up.Add(_ => holder = null);
-        Every(ConstantParameter.StepSeconds, () => Markers.Tick(BtnControllerInGame.instance?.matchTimerTick ?? 0));
+        Every(ConstantParameter.StepSeconds, TickMarkers);
     }
+
+    void TickMarkers() => Markers.Tick(BtnControllerInGame.instance?.matchTimerTick ?? 0);
 
     void Zoom(bool isIn)
     {

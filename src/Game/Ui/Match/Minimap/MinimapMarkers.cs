@@ -8,14 +8,17 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
 {
     readonly Dictionary<string, Widget> objectInMinimap = [];
     readonly Dictionary<string, JungleRespawnTimer> timers = [];
+    Fraction? laidOutFor;
 
     public IReadOnlyDictionary<string, Widget> Shown => objectInMinimap;
 
     public JungleRespawnTimer? Timer(string name) => timers.GetValueOrDefault(name);
 
-    /// <summary>Puts everything where a side sees it.</summary>
+    /// <summary>Puts everything where a side sees it. Asked again, it keeps what the markers show.</summary>
     public void LayOut(Fraction viewer)
     {
+        if (laidOutFor == viewer) return;
+        laidOutFor = viewer;
         foreach (var marker in objectInMinimap.Values) marker.Remove();
         objectInMinimap.Clear();
         timers.Clear();

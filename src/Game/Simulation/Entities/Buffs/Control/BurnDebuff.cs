@@ -30,9 +30,6 @@ public class BurnDebuff : DurationBuff
         if (IsHeld) base.UpdateBuff();
     }
 
-    public override void OnReconnectBuff(Connection conn) =>
-        owner.netController?.TargetSendSpawnBurnVFX(conn, owner.Object, Effect, durationTick / TickRate, Effect);
-
     protected override void End() => owner.netController?.RpcDestroyVfx(Effect);
 
     void Burn()

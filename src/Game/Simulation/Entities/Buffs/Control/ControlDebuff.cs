@@ -8,8 +8,6 @@ public abstract class ControlDebuff : DurationBuff
 
     protected bool IsTooBig => owner.Object.Tag is Tags.BigMinion or Tags.Tower;
 
-    protected bool IsOwnersPlayer(Connection conn) => owner.Player?.Identity.Owner == conn;
-
     /// <summary>Blocks the buttons on the owner's screen for a number of steps.</summary>
     protected void BlockPlayer(int steps) =>
         owner.Player?.TargetSendBlockingUIDuration(null, steps, owner is HeroBase hero && hero.spellName == BattleSpells.Purify);

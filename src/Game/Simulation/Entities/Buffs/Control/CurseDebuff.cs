@@ -23,11 +23,6 @@ public class CurseDebuff : DurationBuff
         OnBuffExpire();
     }
 
-    public override void OnReconnectBuff(Connection conn)
-    {
-        if (IsAxolts) owner.netController?.TargetSendCurseDebuffVfx(conn, axoltSkillPassiveVfxPrefabPath, owner.Object, 0, false);
-    }
-
     protected override void Begin()
     {
         if (!IsAxolts) return;

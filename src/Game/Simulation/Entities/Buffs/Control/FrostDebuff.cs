@@ -4,11 +4,6 @@ namespace Tidehold.Game.Simulation;
 public class FrostDebuff(int id, LivingEntity owner, int duration)
     : ControlDebuff(id, owner, duration, AbnormalStatusType.None, removeWhenDead: false)
 {
-    public override void OnReconnectBuff(Connection conn)
-    {
-        if (IsOwnersPlayer(conn)) owner.Player?.TargetSendBlockingUIDuration(conn, durationTick, false);
-    }
-
     protected override void Begin()
     {
         owner.isFrosting = true;

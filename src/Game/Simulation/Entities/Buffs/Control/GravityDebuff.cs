@@ -27,9 +27,6 @@ public class GravityDebuff(int id, LivingEntity owner, int duration, Vector3 pos
         owner.agent.Velocity += (pos - owner.Object.Position) * (isLight ? force : force / 3);
     }
 
-    public override void OnReconnectBuff(Connection conn) =>
-        owner.netController?.TargetSendZeziUltimateGravityForce(conn, owner.netController, durationTick, force, pos, key);
-
     protected override void Begin()
     {
         if (owner.IsFrozen) OnBuffExpire();

@@ -9,12 +9,6 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
 
     public void OnGetDamage(LivingEntity lv, float damage, DamageType damageType) => OnBuffExpire();
 
-    public override void OnReconnectBuff(Connection conn)
-    {
-        owner.netController?.TargetSendLivingEntitySpawnVfx(conn, axoltSleepVfxPrefabPath, owner.Object, 0, false);
-        if (IsOwnersPlayer(conn)) BlockPlayer(durationTick);
-    }
-
     protected override void Begin()
     {
         Listen(owner.onGetDamageCallback, OnGetDamage);

@@ -3,15 +3,6 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Holds its owner still. Resistance shortens it.</summary>
 public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuff(id, owner, duration, AbnormalStatusType.Stun)
 {
-    public override void OnReconnectBuff(Connection conn)
-    {
-        if (!owner.isStunning) return;
-        owner.netController?.TargetSendStunVFX(conn, owner.netController);
-        owner.Player?.TargetSendGetStunDuration(conn, owner.Object, duration, durationTick);
-        owner.Player?.TargetSendStunStatus(conn, owner.Object, true);
-        if (IsOwnersPlayer(conn)) BlockPlayer(duration);
-    }
-
     protected override void Begin()
     {
         if (owner.Object.Tag == Tags.BigMinion || owner.IsFrozen) return;

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Net;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>How a buff shows on its owner. Buffs that share a look show it until the last of them has ended.</summary>
@@ -7,9 +5,6 @@ public sealed record BuffLook
 {
     /// <summary>Starts the effect for all players.</summary>
     public Action<LivingEntity>? Show { get; init; }
-
-    /// <summary>Starts it for one who has reconnected.</summary>
-    public Action<LivingEntity, Connection>? ShowTo { get; init; }
 
     public Action<LivingEntity>? Hide { get; init; }
 
@@ -25,7 +20,6 @@ public sealed record BuffLook
     public static BuffLook Worn(string effect, float seconds = -1, bool isUpright = false) => new()
     {
         Show = unit => unit.Player?.RpcHeroSpawnVfx(effect, unit.Object, seconds, isUpright, isUpright),
-        ShowTo = (unit, conn) => unit.Player?.TargetSendHeroSpawnVfx(conn, effect, unit.Object, seconds, isUpright, isUpright),
         Hide = Ending(effect),
     };
 
@@ -35,12 +29,6 @@ public sealed record BuffLook
     {
         if (!buff.owner.IsDead) Show?.Invoke(buff.owner);
         ShowPortrait(buff);
-    }
-
-    internal void Resend(BaseBuff buff, Connection conn)
-    {
-        if (!buff.owner.IsDead) ShowTo?.Invoke(buff.owner, conn);
-        if (buff.owner.Player?.Identity.Owner == conn) ShowPortrait(buff);
     }
 
     internal void End(BaseBuff buff)

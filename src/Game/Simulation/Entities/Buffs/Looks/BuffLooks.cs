@@ -22,14 +22,12 @@ public static class BuffLooks
         ([BuffID_Axolt_Skill2_SlowDebuff, BuffID_Axolt_SkillUltimate_SlowDebuff], new()
         {
             Show = unit => unit.netController?.RpcAxoltSlowDebuffVfx(),
-            ShowTo = (unit, conn) => unit.netController?.TargetSendAxoltSlowDebuffVfx(conn, unit.Object),
             Hide = BuffLook.Ending(axoltSlowVfxPrefabPath),
         }),
         ([BuffID_Derade_Passive_MovementSpeedUp], BuffLook.Worn(deradePassiveVfxPrefabPath) with { Portrait = BuffPortrait.Active }),
         ([BuffID_Orca_SlowDebuff, BuffID_Orca_Skill2Slow], new()
         {
             Show = unit => unit.netController?.RpcOrcaSlowDebuffVfx(),
-            ShowTo = (unit, conn) => unit.netController?.TargetSendOrcaSlowDebuffVfx(conn, unit.Object),
             Hide = BuffLook.Ending(orcaSlowDebuffVfxPrefabPath),
         }),
         ([BuffID_Tazia_Skill1DamageShield1, BuffID_Tazia_Skill1DamageShield2, BuffID_Tazia_Skill1DamageShield3, BuffID_Tazia_Skill1DamageShieldWithPassive],
@@ -42,7 +40,6 @@ public static class BuffLooks
         ([BuffID_Zezi_Skill2DamageShield1, BuffID_Zezi_Skill2DamageShield2, BuffID_Zezi_Skill2DamageShield3], new()
         {
             Show = unit => unit.Player?.RpcZeziSkill2ShieldVfx(),
-            ShowTo = (unit, conn) => unit.Player?.TargetSendZeziSkill2ShieldVfx(conn, unit.Object),
             Hide = BuffLook.Ending(zeziSkill2ShieldVfxPrefabPath) + (unit => unit.Player?.RpcZeziSkill2ShieldBoomVfx()),
             Portrait = BuffPortrait.Countdown,
             PortraitId = BuffID_Zezi_Skill2DamageShield1,
@@ -56,13 +53,11 @@ public static class BuffLooks
         ([BuffID_PandoraLegacy_SlowDebuff], new()
         {
             Show = unit => unit.netController?.RpcPandoraLegacyVFX(),
-            ShowTo = (unit, conn) => unit.netController?.TargetSendPandoraLegacyVFX(conn, unit.Object),
             Hide = BuffLook.Ending(pandoraLegacyVfxPrefabPath),
         }),
         ([BuffID_SteadyPierce_SlowDebuff], new()
         {
             Show = unit => unit.netController?.RpcSteadyPierceVFX(),
-            ShowTo = (unit, conn) => unit.netController?.TargetSendSteadyPierceVFX(conn, unit.Object),
             Hide = BuffLook.Ending(steadyPierceVfxPrefabPath),
         }),
     ];

@@ -23,5 +23,4 @@ public class BlueBuff : JungleRewardBuff
 
     protected override JungleRewardBuff ForKiller(LivingEntity killer, int duration) => new BlueBuff(killer, duration);
     protected override void Show(PlayerControllerTidehold player) => player.RpcCreateBlueBuffVFX();
-    protected override void ShowTo(PlayerControllerTidehold player, Connection conn) => player.TargetSendCreateBlueBuffVFX(conn, owner.Object);
 }

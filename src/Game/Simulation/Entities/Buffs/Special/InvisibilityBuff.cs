@@ -3,9 +3,6 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Hides its owner from the other side.</summary>
 public class InvisibilityBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
 {
-    public override void OnReconnectBuff(Connection conn) =>
-        owner.netController?.TargetSendSetInvisibility(conn, owner.netController, true);
-
     protected override void Begin() => owner.netController?.RpcSetInvisibility(true);
 
     protected override void End()

@@ -5,13 +5,6 @@ public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration)
 {
     const int DurationWhenTaken = 900;
 
-    public override void OnReconnectBuff(Connection conn)
-    {
-        if (owner.Player is not { } player) return;
-        ShowTo(player, conn);
-        if (player.Identity.Owner == conn) player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, durationTick);
-    }
-
     public void OnKilled(LivingEntity killer)
     {
         if (!killer.IsLive()) return;
@@ -24,7 +17,6 @@ public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration)
     protected abstract string EffectName { get; }
     protected abstract JungleRewardBuff ForKiller(LivingEntity killer, int duration);
     protected abstract void Show(Net.PlayerControllerTidehold player);
-    protected abstract void ShowTo(Net.PlayerControllerTidehold player, Connection conn);
 
     protected override void Begin()
     {

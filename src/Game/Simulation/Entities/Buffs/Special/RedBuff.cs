@@ -27,5 +27,4 @@ public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID
 
     protected override JungleRewardBuff ForKiller(LivingEntity killer, int duration) => new RedBuff(killer, duration);
     protected override void Show(PlayerControllerTidehold player) => player.RpcCreateRedBuffVFX();
-    protected override void ShowTo(PlayerControllerTidehold player, Connection conn) => player.TargetSendCreateRedBuffVFX(conn, owner.Object);
 }

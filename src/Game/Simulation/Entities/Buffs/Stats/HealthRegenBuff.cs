@@ -14,9 +14,6 @@ public class HealthRegenBuff : StatBuff
         if (healthRegenMultipierStat < 0) MarkAsHarm(AbnormalStatusType.ReduceHealthRegen);
     }
 
-    public override void OnReconnectBuff(Connection conn) =>
-        owner.Player?.TargetSendHealReductionStatus(conn, owner.Object, true);
-
     protected override void Begin()
     {
         owner.maxReduceHealthRegen = OldestTier() ?? reduceHealthRegenInUse;

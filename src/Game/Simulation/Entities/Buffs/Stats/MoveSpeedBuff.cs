@@ -10,12 +10,6 @@ public class MoveSpeedBuff : StatBuff
         if (moveSpeedAdditionStat < 0 || moveSpeedMultipierStat < 0) MarkAsHarm(AbnormalStatusType.Slow);
     }
 
-    public override void OnReconnectBuff(Connection conn)
-    {
-        owner.Player?.RpcSetPlayerWalkSpeed(owner.GetCalculatedStats(StatsType.walkSpeed));
-        base.OnReconnectBuff(conn);
-    }
-
     protected override void Begin()
     {
         if (abnormalStatusType == AbnormalStatusType.Slow) owner.Player?.TargetSendTextAlert(null, "Slow down");
