@@ -10,16 +10,14 @@ public static class Backend
         var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { Args = args, ContentRootPath = AppContext.BaseDirectory });
         var settings = builder.Configuration.Get<Settings>() ?? new Settings();
         settings.Data = Path.GetFullPath(settings.Data);
-        builder.WebHost.ConfigureKestrel(server => server.Limits.MaxRequestBodySize = LargestRequest);
+        settings.Check();
+        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(server => server.Limits.MaxRequestBodySize = LargestRequest);
         AddServices(builder.Services, settings, time ?? TimeProvider.System);
 
         var app = builder.Build();
+        app.UseProxies(settings.Proxies);
         app.UseMiddleware<Failures>();
-        app.Use(static (context, next) =>
-        {
-            context.RequestServices.GetRequiredService<Idleness>().Note();
-            return next(context);
-        });
+        app.Use(app.Services.GetRequiredService<Idleness>().Watch);
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);
@@ -35,14 +33,15 @@ public static class Backend
         services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         services.AddRateLimiter(limiter => Limits.Set(limiter, settings.Limits));
 
-        services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>();
+        services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>().AddSingleton(typeof(ThrottledLog<>));
         services.AddSingleton<DataFolder>().AddSingleton(all => new Database(all.GetRequiredService<DataFolder>().Database));
         services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<Proofs>()
             .AddSingleton<Sessions>().AddSingleton<Postman>();
         services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AbsenceRecords>().AddSingleton<Friends>();
         services.AddSingleton<Catalogue>().AddSingleton<ItemBuilds>();
         services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
-        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<GameServers>().AddSingleton<Matches>();
+        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<Matches>();
+        services.AddSingleton<GameServers>().AddSingleton<Heartbeats>().AddSingleton<Fleet>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());
         services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
@@ -66,7 +65,7 @@ public static class Backend
         matchmaker.MapTickets();
         matchmaker.MapParties();
 
-        replies.MapGroup("/director/v1").MapGameServers();
+        replies.MapGroup("/director/v1").MapDirector();
 
         app.MapChatConnection();
         app.MapAccountPages();

@@ -11,7 +11,7 @@ try
 }
 catch (Exception e) when (e is IOException or InvalidDataException)
 {
-    // Its folder or its port is taken, or the content is missing or wrong.
+    // Its folder or its port is taken, or the content or a setting is wrong.
     Console.Error.WriteLine(e.Message);
     return 1;
 }

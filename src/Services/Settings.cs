@@ -13,12 +13,25 @@ public sealed class Settings
     /// <summary>The address under which clients reach the backend, when it is not the one they asked.</summary>
     public string? PublicUrl { get; set; }
 
-    /// <summary>Minutes without a request after which the backend ends by itself. Nothing for one that serves others.</summary>
+    /// <summary>Minutes without a request after which the backend ends by itself. Null for a hosted one.</summary>
     public double? IdleMinutes { get; set; }
+
+    /// <summary>The reverse proxies whose forwarded headers are trusted: addresses or networks.</summary>
+    public List<string> Proxies { get; set; } = [];
 
     public MailSettings Mail { get; set; } = new();
     public LimitSettings Limits { get; set; } = new();
 
     /// <summary>The game servers that get matches, by name.</summary>
     public Dictionary<string, GameServerSettings> GameServers { get; set; } = [];
+
+    /// <summary>Where more game servers come from when those have no room. Null without a cluster.</summary>
+    public FleetSettings? Fleet { get; set; }
+
+    /// <summary>Throws for settings with which the backend would start but never work.</summary>
+    public void Check()
+    {
+        if (Fleet is null or { Name.Length: > 0, Namespace.Length: > 0, Key.Length: > 0, Players: >= GameModes.LargestMatch }) return;
+        throw new InvalidDataException($"Fleet needs a Name, a Namespace, a Key, and room for at least {GameModes.LargestMatch} Players.");
+    }
 }

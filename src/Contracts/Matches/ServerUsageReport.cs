@@ -1,4 +1,4 @@
 namespace Tidehold.Model;
 
-/// <summary>How many players are connected to a game server.</summary>
-public sealed record ServerUsageReport(int numberOfConnectingClient);
+/// <summary>A game server's heartbeat: how many players are connected, and which of the matchmaker's matches it holds.</summary>
+public sealed record ServerUsageReport(int numberOfConnectingClient, IReadOnlyList<string>? matchIDs = null);

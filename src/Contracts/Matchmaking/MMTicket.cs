@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>A party's place in the queue, and once there is a match, the way to it.</summary>
+/// <summary>A party's place in the queue, and its match once there is one.</summary>
 public sealed class MMTicket
 {
     public string? ticketMatchmakerID;
@@ -8,8 +8,8 @@ public sealed class MMTicket
     public string? matchID;
     /// <summary>The game server as host:port.</summary>
     public string? connection;
-    /// <summary>What the player who asks shows the game server.</summary>
+    /// <summary>Identifies the asking player to the game server. It works once.</summary>
     public string? pass;
-    /// <summary>Told to game servers only.</summary>
-    public List<MMTicketPlayer>? players;
+    /// <summary>The players on the ticket. Sent to game servers only.</summary>
+    public List<string>? userIDs;
 }

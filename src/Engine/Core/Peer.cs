@@ -52,6 +52,7 @@ public sealed class Peer : IDisposable
     {
         using var _ = Enter();
         Clock.Advance(seconds);
+        Log.Advance(seconds);
         steps.Run(FramePhase.Receive, this);
         Scenes.FinishLoads();
         Timers.Run();

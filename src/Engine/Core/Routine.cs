@@ -18,6 +18,9 @@ public sealed class Routine
 
     public bool HasEnded { get; private set; }
 
+    /// <summary>Whether an exception ended it.</summary>
+    public bool HasFailed { get; private set; }
+
     internal Component Owner { get; }
 
     /// <summary>Stops the routine; harmless if it has ended.</summary>
@@ -63,7 +66,7 @@ public sealed class Routine
         }
         catch (Exception e)
         {
-            HasEnded = true;
+            HasEnded = HasFailed = true;
             peer.Log.Failure($"A routine of {Owner}", e);
         }
         finally

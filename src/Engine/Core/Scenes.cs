@@ -57,10 +57,17 @@ public sealed class Scenes
         for (var i = 0; i < loaded.Count; i++) StepGround(loaded[i], seconds);
     }
 
-    static void StepGround(Scene scene, float seconds)
+    void StepGround(Scene scene, float seconds)
     {
-        scene.Walkable.Step(seconds);
-        foreach (var crossing in scene.Space.Step()) Collider.Tell(crossing);
+        try
+        {
+            scene.Walkable.Step(seconds);
+            foreach (var crossing in scene.Space.Step()) Collider.Tell(crossing);
+        }
+        catch (Exception e)
+        {
+            Peer.Log.Failure($"The ground step of {scene}", e);
+        }
     }
 
     internal void FinishLoads()

@@ -38,6 +38,7 @@ public sealed partial class NavMesh
     /// <summary>The point itself, or the nearest one where one may stand.</summary>
     public Foothold Nearest(Vector2 point, int allowed = OpenGround)
     {
+        point = grid.Clamp(point);
         var inside = Find(point, allowed);
         if (inside >= 0) return new Foothold(point, inside);
 
@@ -90,6 +91,7 @@ public sealed partial class NavMesh
     /// <summary>Goes towards a point as far as one gets, sliding along what is in the way.</summary>
     public Foothold Slide(Foothold from, Vector2 to, int allowed = OpenGround)
     {
+        to = grid.Clamp(to);
         for (var hits = 0; hits < 3 && !Walk(ref from, to, allowed, out var wall); hits++)
         {
             var along = new Vector2(wall.Y, -wall.X);

@@ -10,6 +10,9 @@ public sealed class PathFinder(NavMesh mesh)
     const float Tolerance = 1e-4f;
     const int None = -1, Refused = -2, Arrived = -1;
 
+    /// <summary>Ends a search that degenerate input would keep going; far above what the longest path on a map takes.</summary>
+    const int MostViews = 100_000;
+
     /// <summary>A turning point, with the path length up to it.</summary>
     readonly record struct Bend(Vector2 Point, int Corner, int Before, float Length);
 
@@ -39,7 +42,7 @@ public sealed class PathFinder(NavMesh mesh)
         if (from.Polygon == to.Polygon) return Collect(0, path);
         foreach (ref readonly var edge in mesh.Edges(from.Polygon))
             if (mesh.IsOpen(edge.Neighbour, allowed)) Open(0, edge, edge.From, edge.To);
-        while (open.TryDequeue(out var best, out _))
+        while (views.Count < MostViews && open.TryDequeue(out var best, out _))
         {
             var view = views[best];
             if (view.Polygon == Arrived) return Collect(view.Bend, path);

@@ -5,6 +5,8 @@ sealed class PolygonGrid
 {
     const float CellSize = 4;
 
+    static readonly Vector2 Margin = new(64);
+
     readonly Bounds bounds;
     readonly int columns, rows;
     readonly int[][] cells;
@@ -31,6 +33,9 @@ sealed class PolygonGrid
 
     public ReadOnlySpan<int> this[int column, int row] =>
         (uint)column < (uint)columns && (uint)row < (uint)rows ? cells[row * columns + column] : [];
+
+    /// <summary>Pulls a far point to the rim of the grid, where distances neither overflow nor lose their precision.</summary>
+    public Vector2 Clamp(Vector2 point) => Vector2.MinNumber(Vector2.MaxNumber(point, bounds.Min - Margin), bounds.Max + Margin);
 
     /// <summary>The cell of a point, or the one nearest to it.</summary>
     public (int Column, int Row) Cell(Vector2 point)

@@ -7,6 +7,7 @@ public sealed class Connection(int id)
 {
     readonly List<NetObject> owned = [];
     readonly NetWriter waiting = new();
+    readonly List<int> packetEnds = [];
     Scene? place;
 
     internal Connection(int id, Link link) : this(id) => Link = link;
@@ -46,6 +47,9 @@ public sealed class Connection(int id)
     /// <summary>Bytes handed to the wire so far.</summary>
     public long BytesSent { get; private set; }
 
+    internal CommandBudget Budget;
+
+    internal double OpenedAt { get; init; }
     internal bool HasArrived { get; set; }
     internal Link? Link { get; }
     internal NetServer? Server { get; init; }
@@ -56,18 +60,40 @@ public sealed class Connection(int id)
 
     internal void Send(MessageKind kind, ReadOnlySpan<byte> body)
     {
-        if (IsClosed) return;
+        if (IsClosed || waiting.Length > NetLimits.LongestBacklog) return;
+        var packetStart = packetEnds.Count == 0 ? 0 : packetEnds[^1];
+        if (waiting.Length > packetStart && waiting.Length - packetStart + body.Length > NetLimits.PacketBytes) packetEnds.Add(waiting.Length);
         waiting.Write((byte)kind);
         waiting.WriteLength(body.Length);
         waiting.Write(body);
     }
 
-    internal void Flush()
+    /// <summary>Sends what waits. Returns why the connection must be closed, or null.</summary>
+    internal string? Flush()
     {
-        if (waiting.Length == 0) return;
-        if (!IsClosed) Link?.Send(waiting.Written);
-        BytesSent += waiting.Length;
-        waiting.Clear();
+        if (waiting.Length == 0) return null;
+        try
+        {
+            if (waiting.Length + (Link?.Backlog ?? 0) > NetLimits.LongestBacklog) return "the connection is too slow";
+            packetEnds.Add(waiting.Length);
+            var start = 0;
+            foreach (var end in packetEnds)
+            {
+                if (!IsClosed) Link?.Send(waiting.Written[start..end]);
+                start = end;
+            }
+            BytesSent += waiting.Length;
+            return null;
+        }
+        catch (Exception e)
+        {
+            return $"sending failed ({e.GetType().Name})";
+        }
+        finally
+        {
+            waiting.Clear();
+            packetEnds.Clear();
+        }
     }
 
     public override string ToString() => $"connection {Id}";

@@ -4,17 +4,17 @@ static class AccountEndpoints
 {
     public static void MapAccounts(this IEndpointRouteBuilder api)
     {
-        api.MapPost("/auth/login/email", async (EmailLogin login, Accounts accounts) =>
-            new { sessionToken = await accounts.LogIn(login.email, login.password) }).RequireRateLimiting(Limits.Door);
+        api.MapPost("/auth/login/email", async (EmailLogin login, HttpContext context, Accounts accounts) =>
+            new { sessionToken = await accounts.LogIn(login.email, login.password, Limits.AddressOf(context)) }).RequireRateLimiting(Limits.Login);
 
-        api.MapPost("/auth/login/username", async (UsernameLogin login, Accounts accounts) =>
-            new { sessionToken = await accounts.LogIn(login.username, login.password) }).RequireRateLimiting(Limits.Door);
+        api.MapPost("/auth/login/username", async (UsernameLogin login, HttpContext context, Accounts accounts) =>
+            new { sessionToken = await accounts.LogIn(login.username, login.password, Limits.AddressOf(context)) }).RequireRateLimiting(Limits.Login);
 
         api.MapPost("/auth/signup/guest", async (Accounts accounts) =>
         {
             var (userID, sessionToken) = await accounts.SignUpGuest();
             return new { userID, sessionToken };
-        }).RequireRateLimiting(Limits.Door);
+        }).RequireRateLimiting(Limits.Login);
 
         api.MapPost("/auth/guest/conversion/create", async (Player me, Accounts accounts) =>
         {

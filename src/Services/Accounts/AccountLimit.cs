@@ -2,18 +2,33 @@ using System.Threading.RateLimiting;
 
 namespace Tidehold.Services;
 
-/// <summary>Counts the tries at one account, from wherever they come.</summary>
+/// <summary>Rate limits for one account. A stranger's wrong passwords lock out his own address, not the owner.</summary>
 sealed class AccountLimit(Settings settings) : IDisposable
 {
-    readonly PartitionedRateLimiter<string> tries = PartitionedRateLimiter.Create<string, string>(login =>
-        RateLimitPartition.GetTokenBucketLimiter(login.ToLowerInvariant(),
-            _ => Limits.Bucket(settings.Limits.AccountBurst, settings.Limits.AccountPerMinute)));
+    readonly PartitionedRateLimiter<string> narrow = Create(settings.Limits.AccountBurst, settings.Limits.AccountPerMinute);
+    readonly PartitionedRateLimiter<string> wide = Create(settings.Limits.AccountTotalBurst, settings.Limits.AccountTotalPerMinute);
 
-    public void Knock(string login)
+    public void CountLogin(string login, string address)
     {
-        using var lease = tries.AttemptAcquire(login);
-        if (!lease.IsAcquired) throw Limits.Refuse();
+        Take(narrow, $"{address} {login}");
+        Take(wide, login);
     }
 
-    public void Dispose() => tries.Dispose();
+    /// <summary>Counted from all addresses together, to protect the mailbox.</summary>
+    public void CountResetMail(string email) => Take(narrow, $"mail {email}");
+
+    public void Dispose()
+    {
+        narrow.Dispose();
+        wide.Dispose();
+    }
+
+    static PartitionedRateLimiter<string> Create(int burst, int perMinute) => PartitionedRateLimiter.Create<string, string>(key =>
+        RateLimitPartition.GetTokenBucketLimiter(key.ToLowerInvariant(), _ => Limits.Bucket(burst, perMinute)));
+
+    static void Take(PartitionedRateLimiter<string> limiter, string key)
+    {
+        using var lease = limiter.AttemptAcquire(key);
+        if (!lease.IsAcquired) throw Limits.Refuse();
+    }
 }

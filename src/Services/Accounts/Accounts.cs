@@ -10,11 +10,11 @@ sealed class Accounts(
 {
     const string WrongProof = "This has been used or is too old. Please start again.";
 
-    public async Task<string> LogIn(string? login, string? password)
+    public async Task<string> LogIn(string? login, string? password, string address)
     {
         Refusal.Unless(login is { Length: > 0 and <= AccountRules.LongestEmail }, "Who are you? Type your name or e-mail address.");
         Refusal.Unless(password is { Length: > 0 and <= AccountRules.LongestPassword }, "A password is needed.");
-        limit.Knock(login);
+        limit.CountLogin(login, address);
 
         var account = Find(login);
         Refusal.Unless(await passwords.Matches(password, account.Password), "The name or the password is wrong.",
@@ -92,7 +92,7 @@ sealed class Accounts(
     public string StartReset(string? email)
     {
         var address = AccountRules.Email(email);
-        limit.Knock(address);
+        limit.CountResetMail(address);
         var id = Secret.ID();
         _ = Task.Run(() => MailCode(id, address));
         return id;

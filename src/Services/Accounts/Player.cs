@@ -1,13 +1,18 @@
 namespace Tidehold.Services;
 
-/// <summary>Who asks. An endpoint that takes one is open only to players who are logged in.</summary>
+/// <summary>The caller. An endpoint that takes one is open only to players who are logged in.</summary>
 public sealed record Player(string ID)
 {
     public const string TokenHeader = "x-session-token";
 
-    public static ValueTask<Player> BindAsync(HttpContext context)
+    public static ValueTask<Player> BindAsync(HttpContext context) =>
+        ValueTask.FromResult(Of(context) ?? throw new Refusal("Please log in again.", StatusCodes.Status401Unauthorized));
+
+    /// <summary>The player whose session token the request carries, or null. It is looked up once a request.</summary>
+    public static Player? Of(HttpContext context)
     {
-        var player = context.RequestServices.GetRequiredService<Sessions>().Find(context.Request.Headers[TokenHeader].ToString());
-        return ValueTask.FromResult(player ?? throw new Refusal("Please log in again.", StatusCodes.Status401Unauthorized));
+        if (!context.Items.TryGetValue(TokenHeader, out var player))
+            context.Items[TokenHeader] = player = context.RequestServices.GetRequiredService<Sessions>().Find(context.Request.Headers[TokenHeader].ToString());
+        return (Player?)player;
     }
 }

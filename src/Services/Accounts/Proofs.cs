@@ -11,7 +11,7 @@ sealed class Proofs(TimeProvider time)
     const int Tries = 5;
     static readonly TimeSpan life = TimeSpan.FromMinutes(30);
 
-    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+    long Now => time.NowMilliseconds();
 
     public void Issue(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
         DELETE FROM proofs WHERE expiresAt < @Now OR userID = @userID;

@@ -25,7 +25,7 @@ sealed class Sessions(Database database, Presence presence, TimeProvider time)
             INSERT INTO sessions (token, userID, startedAt) VALUES (@token, @userID, @now);
             DELETE FROM sessions WHERE userID = @userID AND token NOT IN
                 (SELECT token FROM sessions WHERE userID = @userID ORDER BY token = @token DESC, startedAt DESC LIMIT @PerPlayer);
-            """, new { token = Secret.Hash(token), userID, now = time.GetUtcNow().ToUnixTimeMilliseconds(), PerPlayer });
+            """, new { token = Secret.Hash(token), userID, now = time.NowMilliseconds(), PerPlayer });
         return token;
     }
 

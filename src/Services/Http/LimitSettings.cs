@@ -1,10 +1,21 @@
 namespace Tidehold.Services;
 
-/// <summary>How often one may knock at the door: so many times at once, then so many a minute.</summary>
+/// <summary>The rate limits. Each allows a burst, then so many requests a minute.</summary>
 public sealed class LimitSettings
 {
+    /// <summary>Log-ins, sign-ups and account forms from one address.</summary>
     public int AddressBurst { get; set; } = 40;
     public int AddressPerMinute { get; set; } = 20;
+
+    /// <summary>Log-ins to one account from one address.</summary>
     public int AccountBurst { get; set; } = 10;
     public int AccountPerMinute { get; set; } = 2;
+
+    /// <summary>Log-ins to one account from all addresses together.</summary>
+    public int AccountTotalBurst { get; set; } = 100;
+    public int AccountTotalPerMinute { get; set; } = 20;
+
+    /// <summary>Requests of one player that change something, such as chat messages.</summary>
+    public int WriteBurst { get; set; } = 100;
+    public int WritesPerMinute { get; set; } = 60;
 }

@@ -1,26 +1,31 @@
+using System.Net.Sockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.RateLimiting;
 
 namespace Tidehold.Services;
 
-/// <summary>Keeps guessers from the door, and clients that ask without a pause at a walking pace.</summary>
+/// <summary>Rate limits, counted by player or by address: never by a text that the caller makes up.</summary>
 static class Limits
 {
     /// <summary>For log-ins, sign-ups and the account pages: counted by address.</summary>
-    public const string Door = "door";
+    public const string Login = "login";
 
-    /// <summary>For what a searching party asks over and over: each question waits for its turn, none is lost.</summary>
+    /// <summary>For what a searching party polls: requests over the limit are queued, not refused.</summary>
     public const string Polls = "polls";
 
     const string TooOften = "Too many tries. Wait a moment, then try again.";
 
     public static void Set(RateLimiterOptions options, LimitSettings settings)
     {
-        options.AddPolicy(Door, context => RateLimitPartition.GetTokenBucketLimiter(
-            context.Connection.RemoteIpAddress?.ToString() ?? "",
+        options.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, string>(context =>
+            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player
+                ? RateLimitPartition.GetTokenBucketLimiter(player.ID, _ => Bucket(settings.WriteBurst, settings.WritesPerMinute))
+                : RateLimitPartition.GetNoLimiter(""));
+        options.AddPolicy(Login, context => RateLimitPartition.GetTokenBucketLimiter(
+            AddressOf(context),
             _ => Bucket(settings.AddressBurst, settings.AddressPerMinute)));
         options.AddPolicy(Polls, context => RateLimitPartition.GetTokenBucketLimiter(
-            context.Request.Headers[Player.TokenHeader].ToString(),
+            Player.Of(context)?.ID ?? AddressOf(context),
             _ => new TokenBucketRateLimiterOptions
             {
                 TokenLimit = 8,
@@ -31,6 +36,15 @@ static class Limits
         options.OnRejected = (context, _) => new ValueTask(
             Envelope.Refuse(context.HttpContext, StatusCodes.Status429TooManyRequests, TooOften));
     }
+
+    /// <summary>The caller's address. Of an IPv6 address only the network counts, since one subscriber owns all of it.</summary>
+    public static string AddressOf(HttpContext context) => context.Connection.RemoteIpAddress switch
+    {
+        null => "",
+        { IsIPv4MappedToIPv6: true } address => address.MapToIPv4().ToString(),
+        { AddressFamily: AddressFamily.InterNetworkV6 } address => Convert.ToHexString(address.GetAddressBytes(), 0, 8),
+        var address => address.ToString(),
+    };
 
     public static Refusal Refuse() => new(TooOften, StatusCodes.Status429TooManyRequests);
 

@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>What game servers ask and tell. All but their load needs a server's key.</summary>
+/// <summary>The game servers' look-ups and match reports. All need a server's key.</summary>
 static class MatchEndpoints
 {
     const int MostTickets = 20;
@@ -18,8 +18,4 @@ static class MatchEndpoints
         api.MapPost("/matchplay/matchendabnormally", (GameServer _, AbnormalMatchEndReport report, Matches matches) =>
             matches.EndAbnormally(report));
     }
-
-    public static void MapGameServers(this IEndpointRouteBuilder director) =>
-        director.MapPost("/gameserver/{name}/usage", (string name, ServerUsageReport report, GameServers servers) =>
-            servers.Report(name, report.numberOfConnectingClient));
 }

@@ -3,7 +3,7 @@ namespace Tidehold.Services;
 /// <summary>What a match report may hold. Game servers are trusted, but a fault in one must not spoil the records.</summary>
 static class MatchRules
 {
-    const int MostPlayers = 10, MostItems = 12, LongestText = 200;
+    const int MostPlayers = GameModes.LargestMatch, MostItems = 12, LongestText = 200;
 
     public static void Check(MatchEndReport report)
     {

@@ -4,12 +4,9 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>How matches end. A result is stored once, however often it is reported.</summary>
-sealed class Matches(Database database, TimeProvider time)
+sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time)
 {
-    const int NeverReported = 0;
-    static readonly TimeSpan longest = TimeSpan.FromHours(3);
-
-    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+    long Now => time.NowMilliseconds();
 
     public Task End(GameServer server, MatchEndReport report)
     {
@@ -43,14 +40,14 @@ sealed class Matches(Database database, TimeProvider time)
             db.Execute("UPDATE matches SET endedAt = @Now, history = @history WHERE id = @matchID",
                 new { report.matchID, Now, history = JsonSerializer.Serialize(history, WireJson.Options) });
             CloseTickets(db, report.matchID!);
-            // Without a winner it was broken off, and changes nobody's record.
+            // Without a winner it was aborted, and changes nobody's record.
             if (report.winnerTeam is not ("BlueTeam" or "RedTeam")) return;
             foreach (var stat in MatchRules.Players(report)) Count(db, report, stat, GameModes.IsRanked(gameMode ?? ""));
             foreach (var stat in MatchRules.Players(report)) Leaderboards.KeepBestPosition(db, stat.userID!);
         });
     }
 
-    /// <summary>A match that came to nothing changes nobody's record.</summary>
+    /// <summary>A match without a result changes nobody's record.</summary>
     public Task EndAbnormally(AbnormalMatchEndReport report)
     {
         MatchRules.Check(report);
@@ -64,17 +61,17 @@ sealed class Matches(Database database, TimeProvider time)
         });
     }
 
-    /// <summary>A game server that died reports nothing; its players must be able to play again.</summary>
-    public Task GiveUpTheForgotten()
+    /// <summary>Ends the matches that their server never took up or no longer holds, so that their players can search again.</summary>
+    public Task EndLost()
     {
-        var before = Now - (long)longest.TotalMilliseconds;
-        var forgotten = database.Read(db => db.Query<string>(
-            "SELECT id FROM matches WHERE endedAt IS NULL AND createdAt < @before", new { before }).AsList());
-        return Task.WhenAll(forgotten.Select(matchID =>
-            EndAbnormally(new AbnormalMatchEndReport(matchID, NeverReported, "The game server never reported its end."))));
+        var open = database.Read(db => db.Query<(string ID, string Server, long CreatedAt)>(
+            "SELECT id, server, createdAt FROM matches WHERE endedAt IS NULL").AsList());
+        return Task.WhenAll(open
+            .Where(match => heartbeats.IsMatchLost(match.Server, match.ID, match.CreatedAt))
+            .Select(match => EndAbnormally(new AbnormalMatchEndReport(match.ID, MatchFailure.Lost.Code, MatchFailure.Lost.Reason))));
     }
 
-    /// <summary>The game server may have let the sides change places.</summary>
+    /// <summary>The game server may have swapped the sides.</summary>
     static List<MatchTeam> TeamsAsPlayed(string json, MatchEndReport report)
     {
         var teams = JsonSerializer.Deserialize<List<MatchTeam>>(json, WireJson.Options)!;
@@ -87,7 +84,7 @@ sealed class Matches(Database database, TimeProvider time)
     void CloseTickets(SqliteConnection db, string matchID) =>
         db.Execute("UPDATE tickets SET canceledAt = @Now WHERE matchID = @matchID AND canceledAt IS NULL", new { matchID, Now });
 
-    /// <summary>An mmr of 0 says that the server didn't know the player's place, so it stays.</summary>
+    /// <summary>An mmr of 0 means that the server didn't know the player's rank: it stays unchanged.</summary>
     static void Count(SqliteConnection db, MatchEndReport report, MatchPlayUserStat stat, bool ranked)
     {
         db.Execute("""

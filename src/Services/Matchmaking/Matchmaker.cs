@@ -5,22 +5,22 @@ namespace Tidehold.Services;
 
 /// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
 sealed class Matchmaker(
-    Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, TimeProvider time,
-    ILogger<Matchmaker> log) : BackgroundService
+    Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, Fleet fleet,
+    Heartbeats heartbeats, TimeProvider time, ILogger<Matchmaker> log) : BackgroundService
 {
-    static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
-
-    bool toldOfNoServer;
+    static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
-        using var timer = new PeriodicTimer(pause, time);
+        using var timer = new PeriodicTimer(Interval, time);
         while (!stopping.IsCancellationRequested && await timer.WaitForNextTickAsync(stopping))
         {
             try
             {
                 await SendAwayTheAbsent();
-                await matches.GiveUpTheForgotten();
+                await matches.EndLost();
+                await fleet.ForgetDead();
+                heartbeats.ForgetStale();
                 await FindMatches();
             }
             catch (Exception e) when (!stopping.IsCancellationRequested)
@@ -41,20 +41,15 @@ sealed class Matchmaker(
                 var longest = waiting[0];
                 waiting.Remove(longest);
                 if (Sides.Find(longest, waiting, playersOfASide) is not { } sides) continue;
-                if (await servers.Choose(playersOfASide * 2) is not { } server)
-                {
-                    if (!toldOfNoServer) log.LogWarning("Players wait for a match, but no game server with room for them answers");
-                    toldOfNoServer = true;
-                    return;
-                }
-                toldOfNoServer = false;
+                // A smaller match of another mode may still fit.
+                if (await servers.Choose(playersOfASide * 2) is not { } server) break;
                 await database.Write(db => Open(db, mode.Key, sides, server));
                 waiting.RemoveAll(ticket => sides.Blue.Contains(ticket) || sides.Red.Contains(ticket));
             }
         }
     }
 
-    /// <summary>Somebody who is gone would only keep the others waiting.</summary>
+    /// <summary>Takes offline players out of parties and searches, where they would keep the others waiting.</summary>
     public async Task SendAwayTheAbsent()
     {
         var (members, searching) = database.Read(db => (
@@ -77,7 +72,7 @@ sealed class Matchmaker(
     /// <summary>Longest waiting first.</summary>
     List<WaitingTicket> Waiting(SqliteConnection db)
     {
-        var now = time.GetUtcNow().ToUnixTimeMilliseconds();
+        var now = time.NowMilliseconds();
         return [.. db.Query<(string ID, string GameMode, long CreatedAt, string Members, double MMR)>("""
             SELECT t.id, t.gameMode, t.createdAt, group_concat(m.userID), avg(p.mmr)
             FROM tickets t JOIN ticketMembers m ON m.ticketID = t.id JOIN players p ON p.userID = m.userID
@@ -93,13 +88,13 @@ sealed class Matchmaker(
             })];
     }
 
-    /// <summary>Nothing happens when one of them gave up in the meantime: the others are looked at again in the next round.</summary>
-    void Open(SqliteConnection db, string gameMode, Sides sides, (string Name, string Address) server)
+    /// <summary>Does nothing if a ticket was cancelled or the server retired meanwhile; the next round tries again.</summary>
+    void Open(SqliteConnection db, string gameMode, Sides sides, ServerEntry server)
     {
         var all = sides.Blue.Concat(sides.Red).ToList();
         var stillWaiting = db.ExecuteScalar<int>(
             "SELECT count(*) FROM tickets WHERE id IN @ids AND canceledAt IS NULL AND matchID IS NULL", new { ids = all.Select(ticket => ticket.ID) });
-        if (stillWaiting < all.Count) return;
+        if (stillWaiting < all.Count || !GameServers.StillExists(db, server)) return;
 
         var matchID = Secret.ID();
         var teams = new[] { Team("BlueTeam", sides.Blue), Team("RedTeam", sides.Red) };
@@ -114,7 +109,7 @@ sealed class Matchmaker(
             server.Address,
             teams = JsonSerializer.Serialize(teams, WireJson.Options),
             players = all.Sum(ticket => ticket.Members.Length),
-            now = time.GetUtcNow().ToUnixTimeMilliseconds(),
+            now = time.NowMilliseconds(),
         });
         foreach (var team in teams)
             db.Execute("UPDATE tickets SET matchID = @matchID, teamName = @teamName WHERE id IN @ticketIDs",

@@ -2,29 +2,28 @@ using Microsoft.Data.Sqlite;
 
 namespace Tidehold.Services;
 
-/// <summary>Who waits for a match, and who has found one. A ticket is good until its match is over.</summary>
+/// <summary>Who waits for a match, and who has found one. A ticket is valid until its match is over.</summary>
 sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
 {
     const string Columns = """
-        t.id ticketMatchmakerID, t.teamName, t.matchID, m.connection
-        FROM tickets t LEFT JOIN matches m ON m.id = t.matchID
+        t.id ticketMatchmakerID, t.teamName, m.id matchID, m.connection
+        FROM tickets t LEFT JOIN matches m ON m.id = t.matchID AND m.endedAt IS NULL
         """;
 
-    long Now => time.GetUtcNow().ToUnixTimeMilliseconds();
+    long Now => time.NowMilliseconds();
 
-    /// <summary>A player who looks for a match alone. Whatever they searched for before is given up.</summary>
-    public Task<string> Create(Player me, string gameMode) => database.Write(db =>
-    {
-        GameModes.Check(gameMode);
-        db.Execute("""
-            UPDATE tickets SET canceledAt = @Now WHERE canceledAt IS NULL AND matchID IS NULL
-                AND id IN (SELECT ticketID FROM ticketMembers WHERE userID = @ID)
-            """, new { me.ID, Now });
-        return Open(db, gameMode, [me.ID], partyID: null);
-    });
+    /// <summary>A player who searches alone.</summary>
+    public Task<string> Create(Player me, string gameMode) => database.Write(db => Open(db, GameModes.Check(gameMode), [me.ID], partyID: null));
 
+    /// <summary>A player has one live ticket at most: an earlier search is cancelled, a running match refuses the new one.</summary>
     public string Open(SqliteConnection db, string gameMode, string[] userIDs, string? partyID)
     {
+        const string Live = "canceledAt IS NULL AND id IN (SELECT ticketID FROM ticketMembers WHERE userID IN @userIDs)";
+        var isPlaying = db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM tickets WHERE matchID IS NOT NULL AND {Live})", new { userIDs });
+        Refusal.Unless(!isPlaying, userIDs.Length == 1 ? "Your match is still going on." : "Somebody in your party is still in a match.",
+            StatusCodes.Status409Conflict);
+        db.Execute($"UPDATE tickets SET canceledAt = @Now WHERE {Live}", new { userIDs, Now });
+
         var ticketID = Secret.ID();
         db.Execute("INSERT INTO tickets (id, gameMode, partyID, createdAt) VALUES (@ticketID, @gameMode, @partyID, @Now)",
             new { ticketID, gameMode, partyID, Now });
@@ -33,11 +32,11 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
         return ticketID;
     }
 
-    /// <summary>Any member may give up the search, but nobody a match that was found.</summary>
+    /// <summary>Any member may cancel the search until a match is found.</summary>
     public Task Cancel(Player me, string ticketID) => database.Write(db =>
     {
         var ticket = FindMine(db, me, ticketID);
-        Refusal.Unless(ticket.MatchID == null, "Your match has been found.", StatusCodes.Status409Conflict);
+        Refusal.Unless(ticket.MatchID == null || ticket.CanceledAt != null, "Your match has been found.", StatusCodes.Status409Conflict);
         Cancel(db, ticketID);
     });
 
@@ -48,14 +47,14 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
         "UPDATE tickets SET canceledAt = @Now WHERE partyID = @partyID AND canceledAt IS NULL AND matchID IS NULL",
         new { partyID, Now });
 
-    public TicketStatus Status(Player me, string ticketID)
+    public TicketStatus Status(Player me, string ticketID) => database.Read(db =>
     {
-        var status = database.Read(db => FindMine(db, me, ticketID));
-        if (status.MatchID != null) status.Pass = passes.Of(me.ID, ticketID);
+        var status = FindMine(db, me, ticketID);
+        if (status.MatchID != null) status.Pass = passes.Next(db, me.ID, ticketID);
         return status;
-    }
+    });
 
-    /// <summary>The match that a player left without its end, if there is one.</summary>
+    /// <summary>The player's running match, if there is one.</summary>
     public (MMMatchInfo? Match, MMTicket? Ticket) Ongoing(Player me) => database.Read(db =>
     {
         var ticket = db.QueryFirstOrDefault<MMTicket>($"""
@@ -64,17 +63,16 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
             ORDER BY t.createdAt DESC
             """, new { me.ID });
         if (ticket == null) return default;
-        ticket.pass = passes.Of(me.ID, ticket.ticketMatchmakerID!);
+        ticket.pass = passes.Next(db, me.ID, ticket.ticketMatchmakerID!);
         return (Match(db, ticket.matchID!), ticket);
     });
 
-    /// <summary>For a game server, which learns who the players are.</summary>
+    /// <summary>For a game server: the tickets with their players. One whose match has ended names no match.</summary>
     public List<MMTicket> For(IEnumerable<string> ticketIDs) => database.Read(db =>
     {
         var tickets = db.Query<MMTicket>($"SELECT {Columns} WHERE t.id IN @ticketIDs", new { ticketIDs }).AsList();
         foreach (var ticket in tickets)
-            ticket.players = [.. db.Query<string>("SELECT userID FROM ticketMembers WHERE ticketID = @ticketMatchmakerID", new { ticket.ticketMatchmakerID })
-                .Select(userID => new MMTicketPlayer { userID = userID, pass = passes.Of(userID, ticket.ticketMatchmakerID!) })];
+            ticket.userIDs = [.. db.Query<string>("SELECT userID FROM ticketMembers WHERE ticketID = @ticketMatchmakerID", new { ticket.ticketMatchmakerID })];
         return tickets;
     });
 

@@ -3,7 +3,9 @@ namespace Tidehold.Services;
 /// <summary>The modes that one can look for a match in, with the players of a side.</summary>
 static class GameModes
 {
-    static readonly IReadOnlyDictionary<string, int> sides = new Dictionary<string, int>
+    public const int LargestMatch = 10;
+
+    static readonly IReadOnlyDictionary<string, int> SideSizes = new Dictionary<string, int>
     {
         ["gamemode.rank.1v1"] = 1,
         ["gamemode.rank.3v3"] = 3,
@@ -13,11 +15,11 @@ static class GameModes
 
     public static string Check(string mode)
     {
-        Refusal.Unless(sides.ContainsKey(mode), "There is no such game mode.");
+        Refusal.Unless(SideSizes.ContainsKey(mode), "There is no such game mode.");
         return mode;
     }
 
-    public static int PlayersOfASide(string mode) => sides[mode];
+    public static int PlayersOfASide(string mode) => SideSizes[mode];
 
     public static bool IsRanked(string mode) => mode.StartsWith("gamemode.rank.", StringComparison.Ordinal);
 }

@@ -22,7 +22,12 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         return Find(db, id).ToPooling();
     });
 
-    public MMTicketPooling Get(string id) => database.Read(db => Find(db, id).ToPooling());
+    /// <summary>Anybody who knows its id may look at a party, but only members see its ticket.</summary>
+    public MMTicketPooling Get(Player me, string id) => database.Read(db =>
+    {
+        var party = Find(db, id);
+        return (party.Members.Contains(me.ID) ? party : party with { TicketID = null }).ToPooling();
+    });
 
     public Task Join(Player me, string id) => Change((db, news) =>
     {

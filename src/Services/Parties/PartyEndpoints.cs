@@ -8,7 +8,7 @@ static class PartyEndpoints
             new { pooling = await parties.Create(me, gameMode) });
 
         var party = matchmaker.MapGroup("/ticketpooling/{id}");
-        party.MapGet("", (Player me, string id, Parties parties) => new { pooling = parties.Get(id) }).RequireRateLimiting(Limits.Polls);
+        party.MapGet("", (Player me, string id, Parties parties) => new { pooling = parties.Get(me, id) }).RequireRateLimiting(Limits.Polls);
         party.MapPut("/join", (Player me, string id, Parties parties) => parties.Join(me, id));
         party.MapPut("/invite", (Player me, string id, string toUserID, Parties parties) => parties.Invite(me, id, toUserID));
         party.MapPut("/leave", (Player me, string id, Parties parties) => parties.Leave(me, id));

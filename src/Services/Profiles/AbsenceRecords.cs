@@ -4,5 +4,5 @@ namespace Tidehold.Services;
 sealed class AbsenceRecords(Database database, TimeProvider time)
 {
     public Task Add(Player me) => database.Write(db =>
-        db.Execute("INSERT INTO afk (userID, at) VALUES (@ID, @at)", new { me.ID, at = time.GetUtcNow().ToUnixTimeMilliseconds() }));
+        db.Execute("INSERT INTO afk (userID, at) VALUES (@ID, @at)", new { me.ID, at = time.NowMilliseconds() }));
 }

@@ -1,12 +1,12 @@
 namespace Tidehold.Services;
 
-/// <summary>The folder that holds all the backend remembers. Only one backend may use it, and only its owner may look into it.</summary>
+/// <summary>The folder that holds all that the backend stores. Only one backend may use it, and only its owner may read it.</summary>
 sealed class DataFolder : IDisposable
 {
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    // Given back by the system however the program ends.
-    readonly FileStream held;
+    // The operating system releases this lock however the program ends.
+    readonly FileStream lockFile;
 
     public DataFolder(Settings settings)
     {
@@ -14,16 +14,18 @@ sealed class DataFolder : IDisposable
         else Directory.CreateDirectory(settings.Data, OwnerOnly);
         try
         {
-            held = new FileStream(Path.Combine(settings.Data, "in use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            lockFile = new FileStream(Path.Combine(settings.Data, "in use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
         catch (IOException e)
         {
             throw new IOException($"Another backend works in {settings.Data} already.", e);
         }
         Database = Path.Combine(settings.Data, "tidehold.db");
+        PassKey = Path.Combine(settings.Data, "pass.key");
     }
 
     public string Database { get; }
+    public string PassKey { get; }
 
-    public void Dispose() => held.Dispose();
+    public void Dispose() => lockFile.Dispose();
 }

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>
-/// The backend's memory, one SQLite file. Reads run side by side. Changes queue for a single writer, which puts all that
+/// The backend's storage, one SQLite file. Reads run concurrently. Changes queue for a single writer, which puts all that
 /// wait into one transaction: so one flush to the disk serves many players, and a change is answered only once it is on it.
 /// </summary>
 public sealed class Database : IDisposable
@@ -24,7 +24,7 @@ public sealed class Database : IDisposable
         writer = new SqliteConnection(source.ConnectionString);
         writer.Open();
         writer.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
-        writer.Execute(Schema());
+        Schema.Migrate(writer);
 
         source.Mode = SqliteOpenMode.ReadOnly;
         readSource = source.ConnectionString;
@@ -104,11 +104,5 @@ public sealed class Database : IDisposable
         var command = writer.CreateCommand();
         command.CommandText = sql;
         return command;
-    }
-
-    static string Schema()
-    {
-        using var text = new StreamReader(typeof(Database).Assembly.GetManifestResourceStream("Schema.sql")!);
-        return text.ReadToEnd();
     }
 }

@@ -26,7 +26,7 @@ static class AccountPages
             (conversion with { Values = new() { ["id"] = SessionID ?? "", ["token"] = TokenID ?? "" } }).Show());
 
         // These forms carry no cookie, so there is nothing that another site could abuse.
-        var forms = pages.MapGroup("").DisableAntiforgery().RequireRateLimiting(Limits.Door);
+        var forms = pages.MapGroup("").DisableAntiforgery().RequireRateLimiting(Limits.Login);
         forms.MapPost("/registration", (IFormCollection form, Accounts accounts) => Answer(registration, form, async () =>
         {
             await accounts.Register(form["name"], form["email"], form["password"]);

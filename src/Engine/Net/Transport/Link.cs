@@ -9,6 +9,11 @@ public abstract class Link
     /// <summary>The round-trip time in seconds.</summary>
     public abstract double RoundTrip { get; }
 
+    /// <summary>About how many bytes were sent and are not acknowledged yet.</summary>
+    public virtual int Backlog => 0;
+
     public abstract void Send(ReadOnlySpan<byte> data);
-    public abstract void Close();
+
+    /// <param name="reason">Reaches the other side's listener.</param>
+    public abstract void Close(string? reason = null);
 }

@@ -99,6 +99,7 @@ public sealed class MemoryNetwork(int seed = 0)
         readonly double born = network.Now;
         double lastArrival;
         double cutSince = double.PositiveInfinity;
+        string? closeReason;
         bool isOpen;
         bool isClosed;
 
@@ -115,10 +116,11 @@ public sealed class MemoryNetwork(int seed = 0)
             Other.Arrive(copy, data.Length);
         }
 
-        public override void Close()
+        public override void Close(string? reason = null)
         {
             if (isClosed) return;
             isClosed = IsOver = true;
+            Other.closeReason = reason;
             Other.Arrive(null, 0);
         }
 
@@ -136,7 +138,7 @@ public sealed class MemoryNetwork(int seed = 0)
                 arriving.Dequeue();
                 if (packet.Data == null)
                 {
-                    End(listener, "it closed the connection");
+                    End(listener, closeReason ?? "it closed the connection");
                     return;
                 }
                 listener.Received(this, new ArraySegment<byte>(packet.Data, 0, packet.Length));

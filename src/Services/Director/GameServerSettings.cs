@@ -6,7 +6,7 @@ public sealed class GameServerSettings
     /// <summary>host:port, as clients reach it.</summary>
     public string Address { get; set; } = "";
 
-    /// <summary>What the server proves itself with when it asks for tickets and reports results.</summary>
+    /// <summary>The secret with which the server authenticates.</summary>
     public string Key { get; set; } = "";
 
     /// <summary>The most players that it takes.</summary>

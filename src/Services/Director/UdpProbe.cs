@@ -3,12 +3,12 @@ using System.Net.Sockets;
 namespace Tidehold.Services;
 
 /// <summary>
-/// Tells whether a game server is there. Its network library answers a packet from a stranger with a packet that says so,
-/// before any of the game's own code sees it.
+/// Tells whether a game server is up. Its network library answers any packet from an unknown peer, before the game's own
+/// code sees it.
 /// </summary>
-static class Knock
+static class UdpProbe
 {
-    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(300);
+    static readonly TimeSpan Timeout = TimeSpan.FromMilliseconds(300);
     const int Tries = 3;
 
     public static async Task<bool> IsAnswered(string address)
@@ -22,13 +22,13 @@ static class Knock
                 using var socket = new UdpClient();
                 socket.Connect(address[..colon], port);
                 await socket.SendAsync(new byte[1]);
-                using var late = new CancellationTokenSource(patience);
-                await socket.ReceiveAsync(late.Token);
+                using var deadline = new CancellationTokenSource(Timeout);
+                await socket.ReceiveAsync(deadline.Token);
                 return true;
             }
             catch (Exception e) when (e is SocketException or OperationCanceledException)
             {
-                // Lost on the way, or nobody there: the next try tells.
+                // Packet loss, or nobody listens: try again.
             }
         }
         return false;
