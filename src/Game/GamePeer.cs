@@ -14,6 +14,7 @@ public static class GamePeer
         peer.Install(data.Catalogue.Shop);
         manager.ranks = data.Catalogue.Ranks;
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
+        manager.spellNames = data.Catalogue.Spells!.Battle.Select(spell => spell.SpellName).ToHashSet();
         peer.Scenes.Define(SceneNames.MainMenu, static _ => { });
         peer.Scenes.Define(SceneNames.HeroSelection, static _ => { });
         peer.Scenes.Define(SceneNames.Match, data.Battlefield.Build);

@@ -8,6 +8,6 @@ public sealed record BackendSettings
     /// <summary>What the backend calls this server.</summary>
     public string Name { get; init; } = "local";
 
-    /// <summary>What this server proves itself with.</summary>
+    /// <summary>The secret with which this server authenticates.</summary>
     public string? Key { get; init; }
 }

@@ -8,7 +8,7 @@ return CommandLine.Run(args, static arguments =>
     var settings = ServerSettings.Read(arguments);
     using var server = new GameServer(new GameData(ContentFolder.Find()), settings);
     if (!server.Start()) return 1;
-    server.Peer.Log.Info($"Listening on port {settings.Port}");
-    ServerLoop.Run(server, settings.IdleMinutes);
+    server.Peer.Log.Info($"Listening on {settings.Listen}, port {settings.Port}");
+    new ServerLoop(server).Run(settings.IdleMinutes);
     return 0;
 });

@@ -3,29 +3,48 @@ using System.Runtime.InteropServices;
 
 namespace Tidehold.Server;
 
-/// <summary>Runs a server in real time until somebody ends the program, or nobody has needed it for a while.</summary>
-static class ServerLoop
+/// <summary>Runs a server in real time until it gets a signal or has been idle for too long, then stops it cleanly.</summary>
+sealed class ServerLoop(GameServer server)
 {
     /// <summary>Frames later than this are dropped: the machine was asleep.</summary>
     const double MostSecondsLate = 2;
 
-    public static void Run(GameServer server, double? idleMinutes)
-    {
-        var isEnding = false;
-        void End(PosixSignalContext signal) => signal.Cancel = isEnding = true;
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    /// <summary>How long a stopping server tries to deliver its reports.</summary>
+    const double SecondsToDeliver = 15;
 
-        var time = Stopwatch.StartNew();
-        var (next, lastNeeded) = (0d, 0d);
-        while (!Volatile.Read(ref isEnding) && !(next - lastNeeded > idleMinutes * 60))
+    readonly Stopwatch time = Stopwatch.StartNew();
+    volatile bool isSignalled;
+    double now;
+
+    public void Run(double? idleMinutes)
+    {
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
+
+        for (var lastBusy = now; !isSignalled && !(now - lastBusy > idleMinutes * 60); Frame())
+            if (server.Manager.PlayerCount > 0) lastBusy = now;
+
+        server.Stop();
+        for (var deadline = now + SecondsToDeliver; server.PendingReports > 0 && now < deadline;) Frame();
+        if (server.PendingReports > 0) server.Peer.Log.Error($"{server.PendingReports} match reports are lost: the backend did not take them.");
+    }
+
+    void OnSignal(PosixSignalContext signal) => signal.Cancel = isSignalled = true;
+
+    void Frame()
+    {
+        var wait = now - time.Elapsed.TotalSeconds;
+        if (wait > 0) Thread.Sleep(TimeSpan.FromSeconds(wait));
+        else if (wait < -MostSecondsLate) now -= wait;
+        now += GameServer.FrameSeconds;
+        try
         {
-            var wait = next - time.Elapsed.TotalSeconds;
-            if (wait > 0) Thread.Sleep(TimeSpan.FromSeconds(wait));
-            else if (wait < -MostSecondsLate) next -= wait;
             server.Frame();
-            if (server.Manager.PlayerCount > 0) lastNeeded = next;
-            next += GameServer.FrameSeconds;
+        }
+        catch (Exception e)
+        {
+            // The last guard: whatever slipped through must not end the other matches.
+            server.Peer.Log.Failure("A frame", e);
         }
     }
 }

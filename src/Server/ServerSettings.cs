@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game.Net;
@@ -8,13 +10,17 @@ namespace Tidehold.Server;
 /// <summary>How a game server is run: a file's settings, then what the start options say otherwise.</summary>
 public sealed record ServerSettings
 {
-    /// <summary>Not a start option, since others on the machine can read those.</summary>
+    /// <summary>The key is no start option, since other users of the machine can read those.</summary>
     public const string KeyVariable = "TIDEHOLD_SERVER_KEY";
 
     public ushort Port { get; init; } = 7777;
+
+    /// <summary>The IPv4 address to listen on; 0.0.0.0 for all.</summary>
+    public string Listen { get; init; } = "127.0.0.1";
+
     public RoomSettings Rooms { get; init; } = new();
 
-    /// <summary>Minutes without players after which the server ends by itself. Nothing for one that serves others.</summary>
+    /// <summary>Minutes without players after which the server ends by itself. Null for a hosted one.</summary>
     public double? IdleMinutes { get; init; }
 
     /// <summary>Without one nobody comes with a ticket, and results end in the log.</summary>
@@ -25,12 +31,19 @@ public sealed record ServerSettings
         var settings = arguments.Option("settings") is { } file ? ReadFile(file) : new ServerSettings();
         if (arguments.Option("port") is { } text)
             settings = settings with { Port = ushort.TryParse(text, out var port) ? port : throw new ArgumentException($"--port is a number up to 65535, not '{text}'.") };
+        if (arguments.Option("listen") is { } address) settings = settings with { Listen = address };
         if (arguments.Option("ticketless") is { } size)
             settings = settings with { Rooms = settings.Rooms with { Ticketless = true, TeamSize = int.Parse(size) } };
         if (arguments.Option("idle-minutes") is { } minutes) settings = settings with { IdleMinutes = double.Parse(minutes, CultureInfo.InvariantCulture) };
-        if (arguments.Option("backend") is { } url)
-            settings = settings with { Backend = new BackendSettings { Url = url, Key = Environment.GetEnvironmentVariable(KeyVariable) } };
+        if (arguments.Option("backend") is { } url) settings = settings with { Backend = (settings.Backend ?? new BackendSettings { Url = url }) with { Url = url } };
+        if (settings.Backend is { } backend)
+            settings = settings with
+            {
+                Backend = backend with { Name = arguments.Option("name") ?? backend.Name, Key = Environment.GetEnvironmentVariable(KeyVariable) ?? backend.Key },
+            };
         arguments.RefuseRest();
+        if (!IPAddress.TryParse(settings.Listen, out var listen) || listen.AddressFamily != AddressFamily.InterNetwork)
+            throw new ArgumentException($"--listen is an IPv4 address such as 0.0.0.0, not '{settings.Listen}'.");
         _ = settings.Rooms.TeamType;
         return settings;
     }

@@ -50,8 +50,8 @@ public sealed class NetClient : NetSide
 
     internal override void Flush()
     {
-        Server?.Flush();
-        Network.Transport.Flush();
+        if (Server?.Flush() is { } failure) Network.StopClient(failure);
+        else Network.Transport.Flush();
     }
 
     internal override void Close()

@@ -18,8 +18,8 @@ public static class NetLimits
     /// <summary>A client's <see cref="CommandBudget"/>, in bytes.</summary>
     public const int BudgetBurst = 256 << 10, BudgetPerSecond = 32 << 10, MessageCost = 16;
 
-    /// <summary>How long a connection may take until it is admitted.</summary>
-    public const double SecondsToIdentify = 20;
+    /// <summary>How long a connection may take to say who it is.</summary>
+    public const double SecondsToIdentify = 30;
 
     /// <summary>Connections that aren't admitted yet, and connections in all.</summary>
     public const int MostUnidentified = 128, MostConnections = 1024;

@@ -27,7 +27,7 @@ public sealed class NetReader
     /// <summary>Why well-formed data can't be used, as a number that is not finite.</summary>
     public string? Refusal { get; private set; }
 
-    /// <summary>Whether numbers must be finite, as in all commands.</summary>
+    /// <summary>Whether numbers must be finite and coordinates within the world, as in all commands.</summary>
     public bool IsStrict { get; set; }
 
     public void Load(ArraySegment<byte> bytes)
@@ -83,8 +83,8 @@ public sealed class NetReader
         return 0;
     }
 
-    public Vector3 ReadVector3() => new(ReadSingle(), ReadSingle(), ReadSingle());
-    public Quaternion ReadQuaternion() => new(ReadSingle(), ReadSingle(), ReadSingle(), ReadSingle());
+    public Vector3 ReadVector3() => new(ReadCoordinate(), ReadCoordinate(), ReadCoordinate());
+    public Quaternion ReadQuaternion() => new(ReadCoordinate(), ReadCoordinate(), ReadCoordinate(), ReadCoordinate());
 
     public string? ReadString()
     {
@@ -152,6 +152,14 @@ public sealed class NetReader
     {
         Fault ??= fault;
         position = data.Count;
+    }
+
+    float ReadCoordinate()
+    {
+        var value = ReadSingle();
+        if (!IsStrict || MathF.Abs(value) <= NetLimits.WorldBound) return value;
+        Refuse("a coordinate lies outside the world");
+        return 0;
     }
 
     T? Fail<T>(string fault) where T : class

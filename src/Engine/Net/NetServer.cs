@@ -5,6 +5,8 @@ public sealed class NetServer : NetSide
 {
     readonly List<Connection> connections = [];
     readonly List<NetComponent> changed = [];
+    readonly List<(Connection, string Reason)> failed = [];
+    long callBytes;
     int lastConnection;
     uint lastId;
     long lastKept;
@@ -62,7 +64,8 @@ public sealed class NetServer : NetSide
     }
 
     /// <summary>Ends a connection. What it owns goes with it.</summary>
-    public void Disconnect(Connection connection)
+    /// <param name="reason">For the player to read, as in "The game server is gone: it is full".</param>
+    public void Disconnect(Connection connection, string? reason = null)
     {
         if (connection.IsClosed) return;
         connection.IsClosed = true;
@@ -77,14 +80,18 @@ public sealed class NetServer : NetSide
             Peer.Log.Failure($"The parting of {connection}", e);
         }
         foreach (var target in connection.Owned.ToArray()) target.Object.Remove();
-        connection.Link?.Close();
+        connection.Link?.Close(reason);
     }
 
     public override void Opened(Link link)
     {
-        var connection = new Connection(++lastConnection, link) { Server = this };
+        // The oldest one makes room, or silent strangers could keep everybody else out.
+        if (connections.Count(static other => !other.IsReady) >= NetLimits.MostUnidentified)
+            Kick(connections.Where(static other => !other.IsReady).MinBy(static other => other.HasArrived)!, "too many connections wait to be admitted");
+        var connection = new Connection(++lastConnection, link) { Server = this, OpenedAt = Peer.Clock.Now };
         link.Connection = connection;
         connections.Add(connection);
+        if (connections.Count > NetLimits.MostConnections) Kick(connection, "it is full");
     }
 
     public override void Closed(Link? link, string reason)
@@ -149,6 +156,7 @@ public sealed class NetServer : NetSide
 
     internal override void SendCall(NetObject target, RemoteCall call, Connection? to, KeptAs terms, ReadOnlySpan<byte> message)
     {
+        callBytes += message.Length;
         if (IsKept(target, call, to)) (target.Kept ??= new(target)).Keep(call, terms, message, ++lastKept, Peer.Clock.Now);
         if (call.Kind == CallKind.Rpc)
             foreach (var observer in target.Observers) observer.Send(MessageKind.Call, message);
@@ -159,17 +167,27 @@ public sealed class NetServer : NetSide
     {
         foreach (var component in changed)
         {
-            if (component.Identity.IsSpawned) SendState(component);
+            try
+            {
+                if (component.Identity.IsSpawned) SendState(component);
+            }
+            catch (Exception e)
+            {
+                Peer.Log.Failure($"Sending the state of {component}", e);
+            }
             component.ClearDirtyBits();
         }
         changed.Clear();
-        foreach (var connection in connections) connection.Flush();
+        foreach (var connection in connections)
+            if ((connection.Flush() ?? TimeoutOf(connection)) is { } reason) failed.Add((connection, reason));
+        foreach (var (connection, reason) in failed) Kick(connection, reason);
+        failed.Clear();
         Network.Transport.Flush();
     }
 
     internal override void Close()
     {
-        foreach (var connection in connections.ToArray()) Disconnect(connection);
+        foreach (var connection in connections.ToArray()) Disconnect(connection, "it was stopped");
         Network.Transport.Stop();
         foreach (var target in Spawned.Values.ToArray()) base.Forget(target);
     }
@@ -182,10 +200,27 @@ public sealed class NetServer : NetSide
 
     private protected override void Handle(Connection connection, MessageKind kind, NetReader message)
     {
-        if (kind == MessageKind.Ready) Arrive(connection, message.ReadString());
-        else if (kind != MessageKind.Call) message.Fail("not for a server");
-        else if (connection.IsReady) HandleCall(connection, message);
-        else Drop(connection, "a call before it was ready");
+        var bytesBefore = callBytes;
+        try
+        {
+            if (kind == MessageKind.Ready) Arrive(connection, message.ReadString());
+            else if (kind != MessageKind.Call) message.Fail("not for a server");
+            else if (connection.IsReady) HandleCall(connection, message);
+            else Drop(connection, "a call before it was ready");
+        }
+        finally
+        {
+            if (!connection.Budget.Spend(message.Data.Count + callBytes - bytesBefore, Peer.Clock.Now)) Kick(connection, "too many commands were sent");
+        }
+    }
+
+    string? TimeoutOf(Connection connection) =>
+        connection is { HasArrived: false, IsReady: false } && Peer.Clock.Now - connection.OpenedAt > NetLimits.SecondsToIdentify ? "the log-in timed out" : null;
+
+    void Kick(Connection connection, string reason)
+    {
+        Peer.Log.Outside("A client was disconnected", $"{connection}, {reason}");
+        Disconnect(connection, reason);
     }
 
     void Arrive(Connection connection, string? pass)

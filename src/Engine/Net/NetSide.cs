@@ -84,7 +84,7 @@ public abstract class NetSide : ILinkListener
         }
         catch (Exception e)
         {
-            Peer.Log.Capped(LogLevel.Error, $"A {kind} message failed", e.ToString());
+            Peer.Log.Failure($"A {kind} message", e);
         }
     }
 
@@ -119,6 +119,11 @@ public abstract class NetSide : ILinkListener
         if (call.RequiresAuthority && target.Owner != connection)
         {
             Drop(connection, $"{call.Method} on {target.Object}, which isn't its own");
+            return;
+        }
+        if (this is NetServer && target.Owner != connection && !target.Observers.Contains(connection))
+        {
+            Drop(connection, $"{call.Method} on {target.Object}, which it doesn't see");
             return;
         }
         if (index >= target.Components.Count || !call.Type.IsInstanceOfType(target.Components[index]))

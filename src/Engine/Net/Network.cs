@@ -91,7 +91,7 @@ public sealed class Network
         if (IsActive) return Server != null;
         if (!Transport.Listen(Port, Calls.Version))
         {
-            peer.Log.Error($"Port {Port} is taken: another program listens there. Choose another with --port.");
+            peer.Log.Error($"Port {Port} is taken, or the address is not this machine's. Choose another with --port or --listen.");
             return false;
         }
         Server = new NetServer(peer, this);
@@ -154,9 +154,9 @@ public sealed class Network
 
     internal void SendCall(NetWriter writer, KeptAs terms)
     {
-        if (writer.Fault != null)
+        if (writer.Fault != null || writer.Length > NetLimits.LongestMessage)
         {
-            peer.Log.Capped(LogLevel.Error, $"call {called!.Method} not sent", writer.Fault);
+            peer.Log.Capped(LogLevel.Error, $"call {called!.Method} not sent", writer.Fault ?? $"a message of {writer.Length} bytes is too long");
             return;
         }
         var length = writer.Length - payload - sizeof(int);

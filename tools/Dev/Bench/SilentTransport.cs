@@ -25,6 +25,6 @@ sealed class SilentTransport(int players) : ITransport
     {
         public override double RoundTrip => 0;
         public override void Send(ReadOnlySpan<byte> data) { }
-        public override void Close() { }
+        public override void Close(string? reason = null) { }
     }
 }

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
 using LiteNetLib;
 
 namespace Tidehold.Engine.Net;
@@ -11,8 +12,10 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     // A frame with many objects takes many packets at once; the pool must hold them all, or each costs an allocation.
     const int PooledPackets = 8192;
 
-    // The most fragments of one client message. Its longest message is a chat line.
-    const ushort LongestMessage = 64;
+    // The library's limit for both directions; a fragment holds about 1 kB, so NetLimits.LongestMessage fits.
+    const ushort MostFragments = 64;
+
+    const int LongestReason = 200;
 
     readonly LiteNetManager manager;
     ILinkListener? listener;
@@ -30,12 +33,16 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         MaxConnectAttempts = 20,
     };
 
+    /// <summary>Server: the IPv4 address to listen on. <see cref="IPAddress.Any"/> means all, IPv6 too.</summary>
+    public IPAddress ListenAddress { get; init; } = IPAddress.Loopback;
+
     public bool Listen(ushort port, uint version)
     {
         this.version = version;
         isServer = true;
-        manager.MaxFragmentsCount = LongestMessage;
-        return manager.Start(port);
+        manager.MaxFragmentsCount = MostFragments;
+        manager.IPv6Enabled = ListenAddress.Equals(IPAddress.Any);
+        return manager.Start(ListenAddress, IPAddress.IPv6Any, port);
     }
 
     public void Connect(string address, ushort port, uint version)
@@ -97,6 +104,8 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
             DisconnectReason.ConnectionRejected => "it runs another version of the game",
             DisconnectReason.ConnectionFailed => "it doesn't answer",
             DisconnectReason.Timeout => "it went silent",
+            DisconnectReason.RemoteConnectionClose when info.AdditionalData is { IsNull: false, AvailableBytes: > 0 and <= LongestReason } reason =>
+                Encoding.UTF8.GetString(reason.GetRemainingBytesSegment()),
             DisconnectReason.RemoteConnectionClose => "it closed the connection",
             var other => other.ToString(),
         });
@@ -115,7 +124,8 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     sealed class Wire(LiteNetPeer peer) : Link
     {
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
+        public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true) * peer.Mtu;
         public override void Send(ReadOnlySpan<byte> data) => peer.Send(data, DeliveryMethod.ReliableOrdered);
-        public override void Close() => peer.Disconnect();
+        public override void Close(string? reason = null) => peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());
     }
 }

@@ -21,9 +21,25 @@ public sealed partial class Service
     public IEnumerator<Wait> ReportMatchEndAbnormally(string? matchID, int failureCode, string? failureReason, Action<ReportMatchEndResponse>? callback) =>
         Post(apiHostURL, $"/api/v1/matchplay/matchendabnormally", new AbnormalMatchEndReport(matchID, failureCode, failureReason), callback, Access.GameServer);
 
-    public IEnumerator<Wait> ReportServerUsage(string? gameServerName, int numberOfConnectingClients, Action<BaseWSResponse>? callback) =>
-        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/usage", new ServerUsageReport(numberOfConnectingClients),
-            callback, Access.Anybody);
+    /// <param name="matchIDs">The matches that the server holds. The backend ends those that go unreported for a minute.</param>
+    public IEnumerator<Wait> ReportServerUsage(
+        string? gameServerName, int numberOfConnectingClients, Action<BaseWSResponse>? callback, IReadOnlyList<string>? matchIDs = null) =>
+        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/usage", new ServerUsageReport(numberOfConnectingClients, matchIDs),
+            callback, Access.GameServer);
+
+    public IEnumerator<Wait> RedeemPass(string gameServerName, PassRedemption request, Action<RedeemPassResponse>? callback) =>
+        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/entry", request, callback, Access.GameServer);
+
+    /// <summary>Asks to get no more matches. Refused with 409 while one is on its way.</summary>
+    public IEnumerator<Wait> RetireServer(string gameServerName, Action<BaseWSResponse>? callback) =>
+        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/retire", null, callback, Access.GameServer);
+
+    public sealed class RedeemPassResponse : BaseWSResponse
+    {
+        public PassHolder? holder;
+
+        protected override void ReadData(JsonElement data) => holder = Read<PassHolder>(data, "holder");
+    }
 
     public sealed class GetMMMatchInfoResponse : BaseWSResponse
     {
@@ -35,8 +51,6 @@ public sealed partial class Service
     public sealed class GetMMTicketsResponse : BaseWSResponse
     {
         public List<MMTicket>? tickets;
-
-        protected internal override bool IsSecret => true;
 
         protected override void ReadData(JsonElement data) => tickets = Read<List<MMTicket>>(data, "tickets");
     }

@@ -17,6 +17,13 @@ public static class WebService
         set => State.Verbose = value;
     }
 
+    /// <summary>How long a request may take. Set it before the first one.</summary>
+    public static TimeSpan timeout
+    {
+        get => State.Http.Timeout;
+        set => State.Http.Timeout = value;
+    }
+
     public static List<FirstTierErrorHandler> firstTierErrHandlers => State.ErrorHandlers;
 
     static WebServiceState State => Peer.Current.State<WebServiceState>();
@@ -37,7 +44,7 @@ public static class WebService
         var tag = $"[WebService::Request{name}#{apiTrackCode}]";
         applyHeaderToRequest(headers, apiTrackCode);
         var body = data?.ToJsonString(WireJson.Options);
-        if (data is not JsonObject fields || !fields.ContainsKey("password"))
+        if (data is not JsonObject fields || !(fields.ContainsKey("password") || fields.ContainsKey("pass")))
             Tell($"{tag} sending [{method}] request to {url}{(body == null ? "" : $" with JSON body: {body}")}");
         var sending = Send(method, url, body, headers);
         yield return Wait.For(sending);

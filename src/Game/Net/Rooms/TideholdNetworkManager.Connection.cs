@@ -7,15 +7,13 @@ public sealed partial class TideholdNetworkManager
 {
     const float ConnectSeconds = 45;
 
-    readonly PlayerPasses passes = new();
-
     /// <summary>Client: the own player object, there once the server has let the player in.</summary>
     public PlayerTidehold? localPlayer => Peer.Network.Client?.Player.Live()?.Object.Get<PlayerTidehold>();
 
     /// <summary>Client: the matchmaker's ticket; without one the player comes back or plays without.</summary>
     public string CurrentTicketID { get; set; } = "";
 
-    /// <summary>Client: what the matchmaker gave the player to be known by at the game server.</summary>
+    /// <summary>Client: the matchmaker's pass for the game server. It works once, and is cleared on entry.</summary>
     public string? ticketPass { get; set; }
 
     public readonly Callbacks onConnectionEstablishedCallback = new();
@@ -58,12 +56,11 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Client: keeps what the server gave the player to be known by, and tells his user id.</summary>
     public string KeepPass()
     {
+        ticketPass = null;
         var pass = Peer.Network.Pass ?? "";
         if (pass != Peer.Secrets.Read(PassKey)) Peer.Secrets.Write(PassKey, pass);
         return pass.Split(' ')[0];
     }
-
-    public void ReportServerUsage() => Run(backend.ReportServerUsage(PlayerCount));
 
     void FollowNetwork()
     {
@@ -98,35 +95,6 @@ public sealed partial class TideholdNetworkManager
             (currentGameroom, isLoadingGameScene) = (null, false);
             road.OnDisconnected.Invoke(reason);
         });
-    }
-
-    /// <summary>Server: finds out who a client is by the pass that it shows. Without a good one it is a new guest.</summary>
-    void LetIn(Connection connection, string? pass)
-    {
-        if (pass?.Split(' ') is ["ticket", var ticketID, _]) Run(LetInByTicket(connection, ticketID, pass));
-        else LetInAs(passes.Read(pass) ?? Guid.NewGuid().ToString(), connection);
-    }
-
-    IEnumerator<Wait> LetInByTicket(Connection connection, string ticketID, string pass)
-    {
-        var (ticket, error) = (default(MMTicket), default(string));
-        yield return Wait.For(backend.GetMMTicket(ticketID, (found, why) => (ticket, error) = (found, why)));
-        if (ticket?.players?.Find(player => PlayerPasses.AreSame(player.pass, pass))?.userID is { } known)
-        {
-            LetInAs(known, connection);
-            yield break;
-        }
-        Peer.Log.Outside("pass", $"{connection} shows none that is good for ticket {ticketID}: {error}");
-        Peer.Network.Server?.Disconnect(connection);
-    }
-
-    void LetInAs(string player, Connection connection)
-    {
-        connection.UserID = player;
-        // A player who comes back may be here before his old connection has gone silent.
-        var before = players.Values.FirstOrDefault(other => other.userID == player);
-        if (before != null) Peer.Network.Server?.Disconnect(before.Owner!);
-        Peer.Network.Server?.Admit(connection, passes.Write(player));
     }
 
     /// <summary>Server: heroes stay in their match when their player goes.</summary>

@@ -1,3 +1,5 @@
+using Tidehold.Model;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>From a found match to a running room, and the room's end once nobody is left.</summary>
@@ -18,7 +20,18 @@ public sealed partial class TideholdNetworkManager
     public IEnumerator<Wait> OnMatchFound(Team a, Team b, bool isMatchMaking)
     {
         Peer.Log.Info("|GameServer| match is found");
-        if (CreateGame(a, b, isMatchMaking) is not { } gr) yield break;
+        if (CreateGame(a, b, isMatchMaking) is { } gr) yield return Wait.For(OrDissolve(gr, Run(LeadIntoMatch(gr, a, b))));
+    }
+
+    /// <summary>Waits for a step of a room's start-up. If that throws, the room is given up rather than left to hang.</summary>
+    internal IEnumerator<Wait> OrDissolve(Gameroom gr, Routine step)
+    {
+        yield return Wait.For(step);
+        if (step.HasFailed && Holds(gr)) Dissolve(gr, MatchFailure.StartUpFailed);
+    }
+
+    IEnumerator<Wait> LeadIntoMatch(Gameroom gr, Team a, Team b)
+    {
         var total = gr.allPlayer.Count;
         var found = gr.allPlayer.ConvertAll(static player => player.DescribeFound());
         a.SendSignalFoundMatch(found);
@@ -29,9 +42,7 @@ public sealed partial class TideholdNetworkManager
         if (!Holds(gr)) yield break;
         if (gr.GetPlayerReadyCount() < total)
         {
-            if (inComingMatchID.Remove(gr.gameroomID))
-                Run(backend.ReportMatchEndAbnormally(gr.gameroomID, 3000, "Not all players are ready."));
-            Dissolve(gr, "did not accept", static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
+            Dissolve(gr, MatchFailure.NotReady, static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
             yield break;
         }
 
@@ -43,7 +54,7 @@ public sealed partial class TideholdNetworkManager
         if (!Holds(gr)) yield break;
         if (gr.GetPlayerReadyCount() < total)
         {
-            Dissolve(gr, "took no hero", static player => player.TargetReturnToLobby(null), static player => player.TargetBanAndReturnToMainMenu(null));
+            Dissolve(gr, MatchFailure.NotReady, whoWasNot: static player => player.TargetBanAndReturnToMainMenu(null));
             yield break;
         }
 
@@ -97,8 +108,7 @@ public sealed partial class TideholdNetworkManager
     {
         var load = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
         yield return Wait.For(load.Wait());
-        if (load.Scene == null)
-            Dissolve(gameroom, "have no battlefield", static player => player.TargetReturnToLobby(null), static player => player.TargetReturnToLobby(null));
+        if (load.Scene == null) Dissolve(gameroom, MatchFailure.StartUpFailed);
         else if (Holds(gameroom)) gameroom.AssignGameScene(load.Scene, bscs);
         else Peer.Scenes.Unload(load.Scene);
     }
@@ -107,12 +117,10 @@ public sealed partial class TideholdNetworkManager
     public void GameRoomManager()
     {
         if (!isServer) return;
-        foreach (var (id, room) in gamerooms)
+        foreach (var room in gamerooms.Values)
         {
             if (room.CheckGameroomIntergrity()) continue;
             RemoveRoom(room);
-            if (inComingMatchID.Remove(id))
-                Run(backend.ReportMatchEndAbnormally(id, 2000, "All players have exited this gameroom."));
             return;
         }
     }
@@ -121,9 +129,8 @@ public sealed partial class TideholdNetworkManager
     public void RemoveRoom(Gameroom room)
     {
         gamerooms.Remove(room.gameroomID);
-        foreach (var player in room.allPlayer)
-            if (player.IsLive()) player.LeaveRoom();
-            else if (!players.Values.Any(other => other.userID == player.userID)) allPlayerProfile.Remove(player.userID!);
+        EndAbnormally(room.gameroomID, MatchFailure.Abandoned);
+        foreach (var player in room.Present) player.LeaveRoom();
         VisionThread.instance?.RemoveGame(room.gameroomID);
         if (room.gamescene == null) return;
         foreach (var guest in players.Values)
@@ -132,8 +139,9 @@ public sealed partial class TideholdNetworkManager
     }
 
     /// <summary>The match, still under way, in which a user has a seat.</summary>
-    public Gameroom? FindLeftRoom(string userID) => gamerooms.Values.FirstOrDefault(room =>
-        !room.isEnd && (room.firstTeamUserId.Contains(userID) || room.secondTeamUserId.Contains(userID)));
+    /// <param name="matchID">The match of his ticket, if he has one: no other will do.</param>
+    public Gameroom? FindLeftRoom(string userID, string? matchID) => gamerooms.Values.FirstOrDefault(room =>
+        !room.isEnd && (matchID == null || room.gameroomID == matchID) && (room.firstTeamUserId.Contains(userID) || room.secondTeamUserId.Contains(userID)));
 
     /// <summary>Until every player is ready, time is up, or the room is gone.</summary>
     Wait AllReady(Gameroom gr, int total, float seconds)
@@ -144,11 +152,17 @@ public sealed partial class TideholdNetworkManager
 
     bool Holds(Gameroom gr) => gamerooms.GetValueOrDefault(gr.gameroomID) == gr;
 
-    /// <summary>Gives up a match that never began. The room itself goes when its players have.</summary>
-    void Dissolve(Gameroom gr, string why, Action<PlayerTidehold> whoWasReady, Action<PlayerTidehold> whoWasNot)
+    /// <summary>Gives up a match that never began, and reports it. Players go back to their lobby unless told otherwise.</summary>
+    void Dissolve(Gameroom gr, MatchFailure failure, Action<PlayerTidehold>? whoWasReady = null, Action<PlayerTidehold>? whoWasNot = null)
     {
-        Peer.Log.Info($"|GameServer| {gr.gameroomID} is given up: {gr.WhoIsNotReady()} {why}");
+        Peer.Log.Info($"|GameServer| {gr.gameroomID} is given up at {gr.stage}: {failure.Reason} Not ready: {gr.WhoIsNotReady()}");
         gr.stage = GameroomStage.Ended;
-        foreach (var player in gr.Present) (gr.readyDictionary[player] ? whoWasReady : whoWasNot)(player);
+        EndAbnormally(gr.gameroomID, failure);
+        foreach (var player in gr.Present)
+        {
+            if ((gr.readyDictionary[player] ? whoWasReady : whoWasNot) is { } sendBack) sendBack(player);
+            else player.TargetReturnToLobby(null);
+        }
+        RemoveRoom(gr);
     }
 }

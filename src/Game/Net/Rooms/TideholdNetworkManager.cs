@@ -61,6 +61,9 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
     /// <summary>Server: the heroes that can be played.</summary>
     public IReadOnlySet<string> heroNames { get; set; } = new HashSet<string>();
 
+    /// <summary>Server: the battle spells that can be chosen.</summary>
+    public IReadOnlySet<string> spellNames { get; set; } = new HashSet<string>();
+
     /// <summary>Client: tells the screens how the way into a match goes.</summary>
     public MatchRoad road { get; } = new();
 
@@ -96,6 +99,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
         if (fiveSecondTick > 0) return;
         fiveSecondTick = SecondsBetweenReports;
         ReportTeams();
+        ForgetLeavers();
     }
 
     /// <summary>Client: whose something is on the player's screen. Those who only watch see it as Blue does.</summary>

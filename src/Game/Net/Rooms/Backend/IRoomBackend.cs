@@ -11,13 +11,15 @@ public interface IRoomBackend
     /// <summary>Finds the services and fetches the catalogues of heroes and items.</summary>
     IEnumerator<Wait> Prepare();
 
+    /// <summary>Uses up the pass that a client showed, and tells whose it was.</summary>
+    IEnumerator<Wait> RedeemPass(string pass, Action<PassHolder?, string?> answer);
+
     IEnumerator<Wait> GetMMTicket(string ticketID, Action<MMTicket?, string?> answer);
     IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer);
     IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer);
-    IEnumerator<Wait> ReportServerUsage(int activePlayerCount);
 
     /// <summary>The report names heroes and items by their sku; the backend's ids take their place here.</summary>
     IEnumerator<Wait> ReportMatchEnd(MatchEndReport report);
 
-    IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, int failureCode, string failureReason);
+    IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, MatchFailure failure);
 }

@@ -5,6 +5,8 @@ namespace Tidehold.Game.Net;
 /// <summary>The answers of a server without a backend: everybody is a guest, and reports end in the log.</summary>
 public sealed class LocalRoomBackend(Log log) : IRoomBackend
 {
+    const string NoTickets = "it plays without tickets";
+
     /// <summary>The profile of somebody who has none.</summary>
     public static TDHUserProfile Guest(string userID) => new() { userID = userID, name = GuestNames.Of(userID) };
 
@@ -13,15 +15,21 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
         yield break;
     }
 
+    public IEnumerator<Wait> RedeemPass(string pass, Action<PassHolder?, string?> answer)
+    {
+        answer(null, NoTickets);
+        yield break;
+    }
+
     public IEnumerator<Wait> GetMMTicket(string ticketID, Action<MMTicket?, string?> answer)
     {
-        answer(null, "this server plays without tickets");
+        answer(null, NoTickets);
         yield break;
     }
 
     public IEnumerator<Wait> GetMMMatchInfo(string matchID, Action<MMMatchInfo?, string?> answer)
     {
-        answer(null, "this server plays without tickets");
+        answer(null, NoTickets);
         yield break;
     }
 
@@ -31,21 +39,15 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
         yield break;
     }
 
-    public IEnumerator<Wait> ReportServerUsage(int activePlayerCount)
-    {
-        log.Debug($"{activePlayerCount} players are connected");
-        yield break;
-    }
-
     public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report)
     {
         log.Info($"match {report.matchID} ended: {report.winnerTeam}");
         yield break;
     }
 
-    public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, int failureCode, string failureReason)
+    public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, MatchFailure failure)
     {
-        log.Info($"match {matchID} ended abnormally with {failureCode}: {failureReason}");
+        log.Info($"match {matchID} ended abnormally with {failure.Code}: {failure.Reason}");
         yield break;
     }
 }

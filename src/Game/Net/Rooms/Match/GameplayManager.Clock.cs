@@ -24,7 +24,7 @@ public sealed partial class GameplayManager : IUpdated
         else if (initialized && !runInitializeRoutine)
         {
             runInitializeRoutine = true;
-            Run(InitializedGame());
+            Manager.Run(Manager.OrDissolve(Room!, Run(InitializedGame())));
         }
     }
 

@@ -10,8 +10,7 @@ public sealed partial class GameplayManager
         ShowMVP(result.Red);
         foreach (var player in allPlayers)
             if (player.hero is { } hero) ShowDeeds(player, hero, result);
-        Manager.inComingMatchID.Remove(gameroomID);
-        Manager.Run(Manager.backend.ReportMatchEnd(result.Report()));
+        Manager.ReportResult(result.Report());
     }
 
     static void ShowMVP(SideResult side)

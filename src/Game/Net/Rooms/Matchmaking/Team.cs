@@ -12,7 +12,7 @@ public sealed class Team
     /// <summary>Where tickets find the team while it fills; null for a team of players without tickets.</summary>
     public string? ticketKey;
 
-    /// <summary>Seconds left to find the other side.</summary>
+    /// <summary>Seconds left to find the other side. Teams without tickets wait for ever.</summary>
     public float timeOutSecond = 40;
 
     public Team(Lobby lobby, string _matchID, LobbyType lobbyType)
@@ -29,6 +29,11 @@ public sealed class Team
         LobbyType.DUO => 3,
         _ => 5,
     };
+
+    public bool HasTickets => ticketKey != null;
+
+    /// <summary>A ticket team waits for the other side of its match; teams without tickets take each other.</summary>
+    public bool CanPlayAgainst(Team other) => HasTickets == other.HasTickets && (!HasTickets || matchID == other.matchID);
 
     public IEnumerable<PlayerTidehold> Players => lobbies.SelectMany(lobby => lobby.players);
 

@@ -5,12 +5,6 @@ namespace Tidehold.Game.Net;
 /// <summary>Gathers players into teams and teams into matches.</summary>
 public sealed partial class TideholdNetworkManager
 {
-    /// <summary>Matches whose tickets came here and whose end was not reported yet.</summary>
-    public List<string> inComingMatchID { get; } = [];
-
-    /// <summary>Matches given up because a team did not come together in time.</summary>
-    public List<string> canceledMatchID { get; } = [];
-
     /// <summary>Teams of players without tickets that still have seats.</summary>
     public List<Team> incompleteTeam { get; } = [];
 
@@ -38,23 +32,26 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Puts the owner of a ticket into the team that it names.</summary>
     public IEnumerator<Wait> GetTicketInformation(string _ticketID, PlayerTidehold requestPlayer)
     {
+        if (!requestPlayer.IsLive()) yield break;
         var (ticket, info, error) = (default(MMTicket), default(MMMatchInfo), default(string));
         yield return Wait.For(backend.GetMMTicket(_ticketID, (found, why) => (ticket, error) = (found, why)));
         if (ticket?.matchID != null)
             yield return Wait.For(backend.GetMMMatchInfo(ticket.matchID, (found, why) => (info, error) = (found, why)));
-        if (ticket?.matchID == null || info == null)
-        {
-            Peer.Log.Outside("ticket", $"{_ticketID} of {requestPlayer.userID} leads nowhere: {error}");
-            yield break;
-        }
-        if (!requestPlayer.IsLive() || gamerooms.ContainsKey(ticket.matchID)) yield break;
-        if (canceledMatchID.Contains(ticket.matchID))
+        if (!requestPlayer.IsLive() || requestPlayer.currentLobbyID != "NONE") yield break;
+        if (ticket != null && (ticket.matchID == null || canceledMatchID.Contains(ticket.matchID) || gamerooms.ContainsKey(ticket.matchID)))
         {
             requestPlayer.TargetReturnToLobby(null);
             yield break;
         }
+        if (ticket?.matchID == null || info == null || ticket.userIDs?.Contains(requestPlayer.userID!) != true)
+        {
+            TurnAway(requestPlayer.Owner!, error);
+            yield break;
+        }
         if (!inComingMatchID.Contains(ticket.matchID)) inComingMatchID.Add(ticket.matchID);
 
+        // The player's own earlier connection may still hold a seat.
+        ReopenSeats();
         var lobby = new Lobby(requestPlayer, LobbyType.SOLO) { isMatchmaking = true };
         var key = ticket.matchID + ticket.teamName;
         if (preparedTeam.TryGetValue(key, out var team)) team.JoinTeam(lobby);
@@ -66,7 +63,7 @@ public sealed partial class TideholdNetworkManager
         preparedTeam.Remove(key);
     }
 
-    /// <summary>Pairs full teams of the same match; the one that was full first plays Blue. Gives up those that wait too long.</summary>
+    /// <summary>Pairs full teams; the one that was full first plays Blue. Gives up ticket teams that wait too long.</summary>
     public void MatchMaking()
     {
         if (!isServer) return;
@@ -74,32 +71,24 @@ public sealed partial class TideholdNetworkManager
         for (var c = 0; c < completeTeam.Count; c++)
         {
             var team = completeTeam[c];
-            var other = completeTeam.FindIndex(c + 1, waiting => waiting.matchID == team.matchID);
-            if (other >= 0)
-            {
-                var opponent = completeTeam[other];
-                completeTeam.RemoveAt(other);
-                completeTeam.RemoveAt(c--);
-                localhosttestingindex++;
-                Run(OnMatchFound(team, opponent, inComingMatchID.Contains(team.matchID)));
-            }
-            else if (HasExpired(team))
-            {
-                completeTeam.RemoveAt(c--);
-            }
+            var other = completeTeam.FindIndex(c + 1, team.CanPlayAgainst);
+            if (other < 0) continue;
+            var opponent = completeTeam[other];
+            completeTeam.RemoveAt(other);
+            completeTeam.RemoveAt(c--);
+            localhosttestingindex++;
+            Run(OnMatchFound(team, opponent, isMatchMaking: team.HasTickets));
         }
-        for (var i = preparedTeam.Count - 1; i >= 0; i--)
-            if (HasExpired(preparedTeam.GetAt(i).Value)) preparedTeam.RemoveAt(i);
+        if (completeTeam.Count + preparedTeam.Count > 0) AgeTicketTeams();
     }
 
-    /// <summary>Seats a player in the team that is filling up with others without tickets.</summary>
+    /// <summary>Seats a player without a ticket in the oldest team that has room.</summary>
     public void StartWithoutTicket(PlayerTidehold player)
     {
         var lobby = CreateLobby(player, LobbyType.SOLO);
-        var name = $"TEAM{localhosttestingindex}";
-        var team = GetIncompleteTeamByID(name);
+        var team = incompleteTeam.FirstOrDefault();
         if (team != null) team.JoinTeam(lobby);
-        else incompleteTeam.Add(team = new Team(lobby, name, settings.TeamType));
+        else incompleteTeam.Add(team = new Team(lobby, $"TEAM{localhosttestingindex}", settings.TeamType));
         if (!team.completed) return;
         incompleteTeam.Remove(team);
         completeTeam.Add(team);
@@ -128,22 +117,27 @@ public sealed partial class TideholdNetworkManager
             if (!team.RemoveGone()) continue;
             completeTeam.RemoveAt(i);
             if (team.ticketKey != null) preparedTeam.TryAdd(team.ticketKey, team);
-            else if (team.lobbies.Count > 0) incompleteTeam.Add(team);
+            else if (team.lobbies.Count > 0) incompleteTeam.Insert(0, team);
         }
     }
 
-    /// <summary>Counts down a waiting team's timeout. Its match ends with it, and is reported once.</summary>
-    bool HasExpired(Team team)
+    /// <summary>A match ends with the first of its teams that times out, and the players of both are sent back.</summary>
+    void AgeTicketTeams()
     {
-        team.timeOutSecond -= Peer.Clock.Delta;
-        if (team.timeOutSecond > 0) return false;
-        if (inComingMatchID.Remove(team.matchID))
+        var waiting = completeTeam.Concat(preparedTeam.Values).Where(static team => team.HasTickets).ToList();
+        foreach (var team in waiting)
+            if ((team.timeOutSecond -= Peer.Clock.Delta) <= 0) EndAbnormally(team.matchID, MatchFailure.PlayersMissing);
+
+        foreach (var team in waiting.Where(team => !inComingMatchID.Contains(team.matchID)))
         {
-            if (!canceledMatchID.Contains(team.matchID)) canceledMatchID.Add(team.matchID);
-            Run(backend.ReportMatchEndAbnormally(team.matchID, 1000, "Client unable to connect to game server."));
-            Peer.Log.Info($"[GameServer] : Match End Abnormally at {team.matchID}");
+            completeTeam.Remove(team);
+            preparedTeam.Remove(team.ticketKey!);
+            foreach (var player in team.Players)
+            {
+                player.LeaveRoom();
+                player.TargetReturnToLobby(null);
+            }
         }
-        return true;
     }
 
     static LobbyType TypeOf(string? gameMode) => gameMode switch

@@ -5,6 +5,8 @@ namespace Tidehold.Game.Net;
 /// <summary>Choosing a hero, a battle spell and an item build.</summary>
 public sealed partial class PlayerTidehold
 {
+    const int MostPendingChecks = 16;
+
     string CardKey => connID.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The player's room while its hero selection is open; nobody chooses at any other time.</summary>
@@ -40,7 +42,7 @@ public sealed partial class PlayerTidehold
     [Command]
     void CheckCanSelectHero(string heroName)
     {
-        if (SelectionRoom != null) checkHeroesDuplicate.Enqueue(() => Decide(heroName));
+        if (SelectionRoom != null && checkHeroesDuplicate.Count < MostPendingChecks) checkHeroesDuplicate.Enqueue(() => Decide(heroName));
     }
 
     [Target]
@@ -52,13 +54,15 @@ public sealed partial class PlayerTidehold
     [Command]
     void SetSelectedSpell(string spellName)
     {
-        if (SelectionRoom != null) selectedSpell = spellName;
+        if (!Manager.spellNames.Contains(spellName)) Refuse($"wants the unknown spell {spellName}");
+        else if (SelectionRoom != null) selectedSpell = spellName;
     }
 
     [Command]
     void SetSelectedBuild(List<string> itemUIs)
     {
-        if (SelectionRoom != null) selectedBuild = itemUIs;
+        if (itemUIs.Count > Purchase.Slots || !itemUIs.TrueForAll(IsItemOrEmpty)) Refuse("sends a build that the catalogue doesn't allow");
+        else if (SelectionRoom != null) selectedBuild = itemUIs;
     }
 
     [Target]
@@ -94,6 +98,8 @@ public sealed partial class PlayerTidehold
 
     /// <summary>Picks are free until a hero was granted; heroes that don't exist are nobody's pick.</summary>
     bool CanPick(string heroName) => IsHero(heroName) && confirmSelectedHero == "";
+
+    static bool IsItemOrEmpty(string name) => name == "" || ItemCatalogue.instance.Find(name) != null;
 
     bool IsHero(string name)
     {

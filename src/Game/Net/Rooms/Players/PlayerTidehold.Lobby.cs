@@ -14,6 +14,7 @@ public sealed partial class PlayerTidehold
     void RequestJoinRoom(string id)
     {
         if (!Manager.settings.Observers) Refuse("asks to watch a match, which this server doesn't allow");
+        else if (currentLobbyID != "NONE" || Owner!.Place != null) Refuse("asks to watch a match while he plays or watches one");
         else if (Manager.gamerooms.GetValueOrDefault(id) is not { gameplayManager: not null } room) Peer.Log.Outside("Something wrong.....", $"no match runs in a room {id}");
         else
         {
@@ -26,8 +27,8 @@ public sealed partial class PlayerTidehold
     void StartMatchMakingRequest()
     {
         if (!Manager.settings.Ticketless) Refuse("asks to play without a ticket, which this server doesn't allow");
-        else if (string.IsNullOrEmpty(userID)) Refuse("asks to play before saying who he is");
-        else if (currentLobbyID == "NONE" && currentGameroomID == "NONE") Manager.StartWithoutTicket(this);
+        else if (!hasEntered) Refuse("asks to play before saying who he is");
+        else if (Ticket == null && currentLobbyID == "NONE" && currentGameroomID == "NONE") Manager.StartWithoutTicket(this);
     }
 
     [Target]
