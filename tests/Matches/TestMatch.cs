@@ -72,11 +72,19 @@ public sealed class TestMatch : IDisposable
     /// <summary>A client that connects; with heroes to choose from it goes the whole way into a match by itself.</summary>
     public TestPlayer Join(params string[] heroes)
     {
-        var player = new TestPlayer($"player {players.Count + 1}", Air.Plug(), new MemorySecretStore());
+        var player = Connect();
         if (heroes.Length > 0) _ = new QuickEntry(player.Manager, heroes);
-        players.Add(player);
-        player.Do(player.Manager.Play);
         Run(0.2);
+        return player;
+    }
+
+    /// <summary>A client that begins to connect; no time passes.</summary>
+    public TestPlayer Connect(Action<TideholdNetworkManager>? prepare = null)
+    {
+        var player = new TestPlayer($"player {players.Count + 1}", Air.Plug(), new MemorySecretStore());
+        players.Add(player);
+        player.Do(() => prepare?.Invoke(player.Manager));
+        player.Do(player.Manager.Play);
         return player;
     }
 

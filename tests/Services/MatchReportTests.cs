@@ -54,16 +54,25 @@ public sealed class MatchReportTests : IDisposable
         await one.Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
     }
 
-    [Fact]
-    public async Task A_match_that_nobody_reports_is_over_after_some_hours()
+    [Theory]
+    [InlineData("harbour", true, true)]
+    [InlineData("harbour", false, false)]
+    [InlineData("other", true, false)]
+    public async Task A_match_lasts_only_while_its_own_server_reports_it(string reporter, bool holdsIt, bool lasts)
     {
-        await using var backend = await TestBackend.Start(server.As("harbour"));
-        var (one, _, _) = await Play(backend);
+        await using var backend = await TestBackend.Start([.. server.As("harbour"), .. server.As("other", players: 0)]);
+        var (one, _, match) = await Play(backend);
 
-        backend.Time.Advance(TimeSpan.FromHours(4));
-        await backend.Get<Matches>().GiveUpTheForgotten();
+        for (var seconds = 0; seconds < 80; seconds += 40)
+        {
+            await backend.Get<Matches>().EndLost();
+            Assert.NotNull((await one.Get("/matchmaker/v1/match/ongoing"))["ticket"]);
+            await backend.GameServer.Post($"/director/v1/gameserver/{reporter}/usage", new ServerUsageReport(2, holdsIt ? [match] : []));
+            backend.Time.Advance(TimeSpan.FromSeconds(40));
+        }
+        await backend.Get<Matches>().EndLost();
 
-        Assert.Equal("{}", (await one.Get("/matchmaker/v1/match/ongoing")).ToJsonString());
+        Assert.Equal(lasts, (await one.Get("/matchmaker/v1/match/ongoing"))["ticket"] != null);
     }
 
     [Fact]
@@ -76,6 +85,7 @@ public sealed class MatchReportTests : IDisposable
         foreach (var asks in new[] { player, player with { Key = "" }, player with { Key = "guess" }, without.GameServer, without.GameServer with { Key = "" } })
         {
             Assert.Equal(403, (await Assert.ThrowsAsync<RefusedException>(() => asks.Get("/api/v1/matchplay/mmticket?ticketIDs=[]"))).Status);
+            Assert.Equal(403, (await Assert.ThrowsAsync<RefusedException>(() => asks.Post("/director/v1/gameserver/harbour/usage", new ServerUsageReport(100)))).Status);
             Assert.Equal(403, (await Assert.ThrowsAsync<RefusedException>(() =>
                 asks.Post("/api/v1/matchplay/matchend", Report("m", "BlueTeam", new MatchPlayUserStat { userID = player.ID, mmr = 999 })))).Status);
         }

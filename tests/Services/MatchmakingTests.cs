@@ -54,11 +54,11 @@ public sealed class MatchmakingTests : IDisposable
     {
         using var other = new TestGameServer();
         await using var backend = await TestBackend.Start([.. server.As("quiet", players: 4), .. other.As("busy", players: 4),
-            "--GameServers:sunk:Address=127.0.0.1:1", "--GameServers:sunk:Key=x"]);
-        await new TestPlayer(backend.Http).Post("/director/v1/gameserver/sunk/usage", new ServerUsageReport(50));
-        await new TestPlayer(backend.Http).Post("/director/v1/gameserver/busy/usage", new ServerUsageReport(1));
+            "--GameServers:sunk:Address=127.0.0.1:1", $"--GameServers:sunk:Key={TestBackend.ServerKey}"]);
+        await backend.GameServer.Post("/director/v1/gameserver/sunk/usage", new ServerUsageReport(50));
+        await backend.GameServer.Post("/director/v1/gameserver/busy/usage", new ServerUsageReport(1));
         Assert.Equal(404, (await Assert.ThrowsAsync<RefusedException>(() =>
-            new TestPlayer(backend.Http).Post("/director/v1/gameserver/pirate/usage", new ServerUsageReport(1)))).Status);
+            backend.GameServer.Post("/director/v1/gameserver/pirate/usage", new ServerUsageReport(1)))).Status);
 
         var chosen = new List<string?>();
         for (var i = 0; i < 5; i++)

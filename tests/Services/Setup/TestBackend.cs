@@ -22,10 +22,20 @@ public sealed class TestBackend : IAsyncDisposable
 
     internal T Get<T>() where T : notnull => app.Services.GetRequiredService<T>();
 
-    public static async Task<TestBackend> Start(params string[] settings)
+    public static Task<TestBackend> Start(params string[] settings) =>
+        Start(Directory.CreateTempSubdirectory("backend").FullName, new FakeTimeProvider(DateTimeOffset.UtcNow), settings);
+
+    /// <summary>Stops this backend and starts another on its folder and port. Dispose only the new one.</summary>
+    public async Task<TestBackend> Restart(params string[] settings)
     {
-        var data = Directory.CreateTempSubdirectory("backend").FullName;
-        var time = new FakeTimeProvider(DateTimeOffset.UtcNow);
+        var url = Url;
+        await app.StopAsync();
+        await app.DisposeAsync();
+        return await Start(Data, Time, ["--urls", url, .. settings]);
+    }
+
+    static async Task<TestBackend> Start(string data, FakeTimeProvider time, string[] settings)
+    {
         var app = Backend.Build(["--urls", "http://127.0.0.1:0", "--data", data, .. settings], time);
         await app.StartAsync();
         return new TestBackend(app, data, time) { Http = new HttpClient { BaseAddress = new Uri(app.Urls.First()) } };

@@ -1,0 +1,58 @@
+using System.Net;
+using System.Net.Http.Json;
+
+namespace Tidehold.Services.Tests;
+
+public sealed class LimitTests
+{
+    [Fact]
+    public async Task A_player_who_floods_the_chat_is_stopped_and_nobody_else()
+    {
+        await using var backend = await TestBackend.Start("--Limits:WriteBurst=5", "--Limits:WritesPerMinute=1");
+        var players = await backend.Guests(2);
+        Task Write(int from) => players[from].Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, players[1 - from].ID, "ahoy"));
+
+        for (var i = 0; i < 5; i++) await Write(from: 0);
+
+        Assert.Equal(429, (await Assert.ThrowsAsync<RefusedException>(() => Write(from: 0))).Status);
+        await players[0].Get("/api/v1/me/profile");
+        await Write(from: 1);
+    }
+
+    [Fact]
+    public async Task Made_up_tokens_share_one_bucket()
+    {
+        await using var backend = await TestBackend.Start();
+
+        var replies = await Task.WhenAll(Enumerable.Range(0, 200).Select(i =>
+            new TestPlayer(backend.Http, $"made up {i}").Send(HttpMethod.Get, "/matchmaker/v1/ticket/x/status", null)));
+
+        Assert.Contains(replies, reply => (int)reply["statusCode"]! == 429);
+    }
+
+    [Theory]
+    [InlineData("127.0.0.0/8", 100, HttpStatusCode.OK)]
+    [InlineData("127.0.0.1", 2, HttpStatusCode.TooManyRequests)]
+    [InlineData("10.0.0.1", 100, HttpStatusCode.TooManyRequests)]
+    public async Task Wrong_passwords_count_by_the_address_that_a_trusted_proxy_names_and_more_widely_by_account(
+        string proxy, int accountTotal, HttpStatusCode owner)
+    {
+        await using var backend = await TestBackend.Start($"--Proxies:0={proxy}", "--Limits:AccountBurst=2", "--Limits:AccountPerMinute=1",
+            $"--Limits:AccountTotalBurst={accountTotal}", "--Limits:AccountTotalPerMinute=1");
+        await backend.Get<Accounts>().Register("Marlow", "marlow@example.org", "the right one");
+
+        for (var i = 0; i < 2; i++) await LogIn("203.0.113.9", "a guess");
+
+        Assert.Equal(HttpStatusCode.TooManyRequests, await LogIn("203.0.113.9", "the right one"));
+        Assert.Equal(owner, await LogIn("198.51.100.4", "the right one"));
+
+        async Task<HttpStatusCode> LogIn(string from, string password)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "/api/v1/auth/login/username");
+            request.Content = JsonContent.Create(new UsernameLogin("Marlow", password));
+            request.Headers.Add("X-Forwarded-For", from);
+            using var reply = await backend.Http.SendAsync(request);
+            return reply.StatusCode;
+        }
+    }
+}
