@@ -17,7 +17,7 @@ public static class Backend
         var app = builder.Build();
         app.UseProxies(settings.Proxies);
         app.UseMiddleware<Failures>();
-        app.Use(app.Services.GetRequiredService<Idleness>().Watch);
+        app.Use(static (context, next) => context.RequestServices.GetRequiredService<Idleness>().Watch(context, next));
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);

@@ -7,9 +7,9 @@ namespace Tidehold.Matches.Tests;
 /// <summary>Makes up arguments for remote calls: extremes, strangers, nothing at all.</summary>
 sealed class Nonsense(int seed, IReadOnlyList<uint> netIds)
 {
-    static readonly string?[] texts = [null, "", "Axolt", "Stuntt", "\n<color=red>", new('x', 600)];
+    static readonly string?[] texts = [null, "", "Axolt", "Stuntt", "\n<color=red>", new('x', 600), new('x', 20_000)];
     static readonly int[] numbers = [0, 1, -1, 2, 7, 255, int.MinValue, int.MaxValue];
-    static readonly float[] measures = [0, 1, -1, 0.05f, 1e9f, -1e-9f];
+    static readonly float[] measures = [0, 1, -1, 0.05f, 1000, -1000, 1e9f, -1e-9f, 2e19f, -3e38f];
 
     readonly Random random = new(seed);
     readonly NetWriter writer = new();

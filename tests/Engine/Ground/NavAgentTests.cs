@@ -30,6 +30,20 @@ public sealed class NavAgentTests : IDisposable
 
     static Vector2 At(NavAgent agent) => agent.Object.Position.OnGround();
 
+    [Theory]
+    [InlineData(2e19f, 0)]
+    [InlineData(-3e38f, -3e38f)]
+    [InlineData(float.NaN, float.PositiveInfinity)]
+    public void An_agent_that_is_sent_or_pushed_out_of_the_world_stays_on_the_mesh(float x, float z)
+    {
+        var agent = Put(courtyard.AnyPoint(), agent => agent.Destination = new Vector3(x, 0, z));
+
+        test.Frames(20);
+        agent.Move(new Vector3(x, 0, z));
+
+        Assert.True(Mesh.Contains(At(agent)));
+    }
+
     [Fact]
     public void An_agent_gets_wherever_it_is_sent_without_detours()
     {

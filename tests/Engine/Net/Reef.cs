@@ -35,7 +35,7 @@ public sealed class Reef : IDisposable
 
     /// <summary>The server's end of the way to a client.</summary>
     public Connection Connection(Diver client) => Server.Network.Server!.Connections.Single(
-        connection => connection.Player!.NetId == client.Network.Client!.Player!.NetId);
+        connection => connection.Player?.NetId == client.Network.Client!.Player!.NetId);
 
     public Crab Spawn(string template = "crab", Connection? owner = null, Scene? scene = null) => Server.Peer.Run(() =>
     {

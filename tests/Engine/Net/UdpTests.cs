@@ -39,12 +39,13 @@ public sealed class UdpTests : IDisposable
 
         // More than fits into one packet of the air.
         client.Peer.Run(() => client.Copy(player)!.CmdGreet(new string('o', 20000)));
-        server.Peer.Run(() => player.TargetShow(null, [new string('x', 20000)], null, null));
-        Until(() => player.Heard.Count > 0 && client.Copy(player)!.Heard.Count > 0);
+        // And a frame of more than the transport takes at once.
+        for (var i = 0; i < 10; i++) server.Peer.Run(() => player.TargetShow(null, [new string('x', 24000), new string('x', 24000)], null, null));
+        Until(() => player.Heard.Count > 0 && client.Copy(player)!.Heard.Count == 10);
 
         server.Peer.Run(server.Network.StopServer);
         Until(() => lost != "");
-        Assert.Equal("it closed the connection", lost);
+        Assert.Equal("it was stopped", lost);
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Net;
+
 namespace Tidehold.Matches.Tests.Rooms;
 
 /// <summary>Players without tickets: how they meet, and how the server knows them again.</summary>
