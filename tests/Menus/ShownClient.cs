@@ -25,7 +25,7 @@ public sealed class ShownClient : Hands, IDisposable
         test = new TestPeer(name);
         Backend = backend;
         Manager = ClientPeer.SetUp(Peer, data, shown);
-        Facade = TideholdBackEndManager.Create(Peer, new BackendOptions(backend.Url), data.Catalogue);
+        Facade = FrontScenes.SetUp(Peer, data, new BackendOptions(backend.Url));
         // It would cover every other screen until a match begins.
         Do(() => LoadingScreen.instance?.Object.Remove());
     }
@@ -53,6 +53,15 @@ public sealed class ShownClient : Hands, IDisposable
         var player = await Backend.Guest();
         Do(() => TDHSession.SaveSessionToken(player.Token));
         return player;
+    }
+
+    /// <summary>Goes through the start-up, logs in as a guest and waits until the menu is ready.</summary>
+    public async Task EnterMenu(params ShownClient[] others)
+    {
+        Do(() => Peer.Scenes.Load(SceneNames.Start));
+        await Until(() => IsOpen("front/start") && IsSeen("guestButton"), others);
+        Strike(Key.Enter);
+        await Until(() => BtnControllerMainMenu.instance != null && (Facade.IsInMatch || !IsOpen("front/wait")), others);
     }
 
     /// <summary>Runs frames until the condition holds, as the backend answers in real time.</summary>

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Net;
 /// <summary>From a found match to a running room, and the room's end once nobody is left.</summary>
 public sealed partial class TideholdNetworkManager
 {
-    const float AcceptSeconds = 30;
+    public const float AcceptSeconds = 30;
 
     /// <summary>The minute that players see, and a little more for what their clients send at its end.</summary>
     const float HeroSelectionSeconds = 60 + 3;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>One player of a match, as every screen on the way into it and out of it needs him.</summary>
@@ -30,4 +32,7 @@ public sealed class BasicPlayerInfo
         this.spellName = spellName;
         profileIndex = profile;
     }
+
+    /// <summary>The connection id as the server's calls name a player's card.</summary>
+    public string CardKey => connID.ToString(CultureInfo.InvariantCulture);
 }

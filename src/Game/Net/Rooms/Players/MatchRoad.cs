@@ -5,6 +5,24 @@ namespace Tidehold.Game.Net;
 /// </summary>
 public sealed class MatchRoad
 {
+    /// <summary>Keeps what comes in before the screen that shows it has loaded.</summary>
+    public MatchRoad()
+    {
+        OnMatchFound.Add(Remember);
+        OnLoading.Add(Remember);
+        OnHeroPicked.Add((hero, connID) => Picks[connID] = (hero, false));
+        OnHeroConfirmed.Add((hero, connID) => Picks[connID] = (hero, true));
+    }
+
+    /// <summary>The players of the match that was found last.</summary>
+    public List<BasicPlayerInfo> currentPlayerListInMatch { get; private set; } = [];
+
+    /// <summary>The hero that each player of the own side looks at or has taken, by connection id.</summary>
+    public Dictionary<string, (string Hero, bool IsConfirmed)> Picks { get; } = [];
+
+    /// <summary>The player's own record in that match.</summary>
+    public BasicPlayerInfo? Me => currentPlayerListInMatch.Find(static player => player.connID == (TideholdNetworkManager.instance.localPlayer?.connID ?? 0));
+
     /// <summary>The server knows the player now.</summary>
     public readonly Callbacks OnEntered = new();
 
@@ -42,4 +60,13 @@ public sealed class MatchRoad
 
     /// <summary>The match is over, and the player is back where he came from.</summary>
     public readonly Callbacks OnReturned = new();
+
+    /// <summary>Whether a player is on the own side. Who has no seat sees the match as Blue does.</summary>
+    public bool IsAlly(BasicPlayerInfo player) => player.fraction == (Me?.fraction ?? (byte)Fraction.Blue);
+
+    void Remember(List<BasicPlayerInfo> players)
+    {
+        currentPlayerListInMatch = players;
+        Picks.Clear();
+    }
 }

@@ -1,3 +1,5 @@
+using Tidehold.Game.Ui.Front;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>Matches without tickets, watching, and the replies to party lobbies.</summary>
@@ -32,19 +34,22 @@ public sealed partial class PlayerTidehold
     }
 
     [Target]
-    void CreateLobbyRespond(string lobbyID) { }
+    void CreateLobbyRespond(string lobbyID) => BtnControllerLobby.instance?.ShowLobbyID(lobbyID);
 
     [Target]
-    void JoinLobbyRespond(int lobbyType) { }
+    void JoinLobbyRespond(int lobbyType)
+    {
+        if (Enum.IsDefined((TeamMode)lobbyType)) BtnControllerLobby.instance?.SelectMode((TeamMode)lobbyType, isCreator: true);
+    }
 
     [Target]
-    void SendNotFoundLobby() { }
+    void SendNotFoundLobby() => ErrorNotification.Instance?.DisplayErrorWindow("!!Lobby Not Found!!");
 
     [Target]
-    void PlayerProfileInCurrentLobbyRespond(List<string> userid) { }
+    void PlayerProfileInCurrentLobbyRespond(List<string> userid) => BtnControllerLobby.instance?.SetLobbyPlayers([.. userid.Take(TeamMode.Team.Size())]);
 
     [Target]
-    void SendFindingMatchPanelSyncOnOff(bool value) { }
+    void SendFindingMatchPanelSyncOnOff(bool value) => BtnControllerLobby.instance?.SetFindingPanelOn(value);
 
     /// <summary>Notes a command that the player's own client would not have sent now.</summary>
     void Refuse(string what) => Peer.Log.Outside("refused", $"player {connID} {what}");

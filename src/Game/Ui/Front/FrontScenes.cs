@@ -1,0 +1,41 @@
+using Tidehold.Game.Backend;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The scenes before and between matches, and what stands in each.</summary>
+public static class FrontScenes
+{
+    /// <summary>Gives a player's peer its backend, its start-up and its menu.</summary>
+    public static TideholdBackEndManager SetUp(Peer peer, GameData data, BackendOptions options)
+    {
+        peer.Scenes.Define(SceneNames.Intro, static scene => Add(scene, new IntroManager(BuildStart(scene))));
+        peer.Scenes.Define(SceneNames.Start, static scene => BuildStart(scene).Begin());
+        peer.Scenes.Define(SceneNames.MainMenu, static scene => BuildMainMenu(scene).Begin());
+        return TideholdBackEndManager.Create(peer, options, data.Catalogue);
+    }
+
+    /// <summary>Every page and window outside a match. Later ones of a layer lie in front.</summary>
+    public static BtnControllerMainMenu BuildMainMenu(Scene scene)
+    {
+        var menu = Add(scene, new BtnControllerMainMenu());
+        Add(scene, new BtnControllerRankModeSelection());
+        Add(scene, new BtnControllerLobby());
+        Add(scene, new MenuBar());
+        Add(scene, new FloatingNotice());
+        Add(scene, new MatchfoundManager());
+        menu.Open();
+        return menu;
+    }
+
+    static LoadingGame BuildStart(Scene scene)
+    {
+        Add(scene, new TitleBackdrop());
+        return Add(scene, new LoadingGame());
+    }
+
+    static T Add<T>(Scene scene, T screen) where T : Component
+    {
+        scene.Create(typeof(T).Name, made => made.Add(screen));
+        return screen;
+    }
+}

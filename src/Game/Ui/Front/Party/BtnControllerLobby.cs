@@ -1,0 +1,172 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The party's page: its members, and what its leader may do with them. The facade holds the party; this shows it.</summary>
+public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpdated
+{
+    const string IDPrefix = "ID: ";
+
+    readonly MemberSlot ownSlot = null!;
+
+    /// <summary>From the middle outwards: Duo has the first two.</summary>
+    readonly List<MemberSlot> remoteSlot = null!;
+
+    readonly Text modeName = null!, gameLobbyID = null!;
+    Routine? fetchingMembers;
+
+    public static BtnControllerLobby? instance => Peer.Current.Find<BtnControllerLobby>();
+
+    public TeamMode currentTeamMode { get; private set; }
+
+    /// <summary>The user ids of the party, the player's own first.</summary>
+    public List<string> partyMembers { get; } = [];
+
+    public override bool HasMenuBar => true;
+
+    static string OwnID => TideholdBackEndManager.myUserProfile?.userID ?? "";
+
+    bool IsLeader => Backend.CurrentPoolingID != "" && Backend.CurrentPoolingLeaderID == OwnID;
+
+    /// <param name="isCreator">Makes a new party first; otherwise the player has joined one.</param>
+    public void SelectMode(TeamMode tm, bool isCreator)
+    {
+        if (!isCreator)
+        {
+            ShowParty(tm);
+            return;
+        }
+        LoadingWaitingCanvas.ShowLoading("");
+        Backend.CreatePartyPool(
+            tm.GameMode(),
+            _ =>
+            {
+                LoadingWaitingCanvas.HideLoading();
+                if (!IsRemoved) ShowParty(tm);
+            },
+            static reason =>
+            {
+                LoadingWaitingCanvas.HideLoading();
+                ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            });
+    }
+
+    public void ShowLobbyID(string lobbyID) => gameLobbyID.Value = IDPrefix + Text.Plain(lobbyID);
+
+    /// <summary>The page closes at once, whether or not the backend answers.</summary>
+    public void QuitLobby()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Back);
+        Backend.Run(Backend.LeaveLobby(static reason => ErrorNotification.Instance?.DisplayErrorWindow(reason)));
+        OnPartyEnded();
+    }
+
+    public void CopyRoomIDToClipboard()
+    {
+        Input.Current.WriteClipboard(gameLobbyID.Value[IDPrefix.Length..]);
+        ErrorNotification.Instance?.DisplayErrorWindow("Copied lobby id to clipboard.");
+    }
+
+    /// <summary>Gives a member the first free slot.</summary>
+    public void OnUserJoinedToParty(TDHUserProfile profile)
+    {
+        if (profile.userID == null || partyMembers.Count == 0 || partyMembers.Contains(profile.userID)) return;
+        partyMembers.Add(profile.userID);
+        remoteSlot.Find(static slot => slot is { IsShown: true, Value: null })?.Fill(profile);
+    }
+
+    public void OnUserLeavedParty(string userID)
+    {
+        partyMembers.Remove(userID);
+        SlotOf(userID)?.Fill(null);
+    }
+
+    /// <summary>Makes the slots agree with a list of the party's members.</summary>
+    public void SetLobbyPlayers(IReadOnlyList<string> playersID)
+    {
+        if (partyMembers.Count == 0) return;
+        foreach (var gone in partyMembers.Except(playersID).Where(static id => id != OwnID).ToList()) OnUserLeavedParty(gone);
+        if (fetchingMembers is null or { HasEnded: true }) fetchingMembers = Run(FetchMembers([.. playersID.Except(partyMembers)]));
+    }
+
+    public void Update()
+    {
+        if (partyMembers.Count == 0) return;
+        var canLead = IsLeader && Backend.CurrentTicketID == "";
+        ownSlot.Refresh(Backend.CurrentPoolingLeaderID, canLead);
+        foreach (var slot in remoteSlot) slot.Refresh(Backend.CurrentPoolingLeaderID, canLead);
+        RefreshSearch();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Peer.Install(this);
+        Listen(Backend.onUserJoined, OnUserJoinedToParty);
+        Listen(Backend.onUserLeft, OnUserLeavedParty);
+        Listen(Backend.onPoolPolled, pool => SetLobbyPlayers(pool.userIDs ?? []));
+        Listen(Backend.onPartyEnded, OnPartyEnded);
+        Listen(Backend.onKicked, OnSelfUserKickedByLeader);
+        Listen(TideholdBackEndManager.onProfileUpdate, () => ownSlot.Fill(TideholdBackEndManager.myUserProfile));
+        FollowSearch();
+    }
+
+    void ShowParty(TeamMode mode)
+    {
+        currentTeamMode = mode;
+        modeName.Value = mode.ToString();
+        ShowLobbyID(Backend.CurrentPoolingID);
+        partyMembers.Clear();
+        partyMembers.Add(OwnID);
+        ownSlot.Fill(TideholdBackEndManager.myUserProfile);
+        for (var i = 0; i < remoteSlot.Count; i++)
+        {
+            remoteSlot[i].Fill(null);
+            remoteSlot[i].IsShown = i < mode.Size() - 1;
+        }
+        // Back leads to the modes, however the player came here.
+        BtnControllerMainMenu.instance!.Open();
+        BtnControllerRankModeSelection.instance!.Open();
+        Open();
+        SetFindingPanelOn(Backend.CurrentTicketID != "");
+        Update();
+    }
+
+    IEnumerator<Wait> FetchMembers(string[] userIDs)
+    {
+        var poolID = Backend.CurrentPoolingID;
+        foreach (var userID in userIDs)
+            yield return Wait.For(Backend.GetProfileOf(userID, profile =>
+            {
+                if (poolID == Backend.CurrentPoolingID) OnUserJoinedToParty(profile);
+            }));
+    }
+
+    void OnPartyEnded()
+    {
+        partyMembers.Clear();
+        Close();
+    }
+
+    static void OnSelfUserKickedByLeader()
+    {
+        BtnControllerMainMenu.instance!.Open();
+        ErrorNotification.Instance?.DisplayErrorWindow("You have been kicked from the lobby.");
+    }
+
+    MemberSlot? SlotOf(string userID) => remoteSlot.Find(slot => slot.Value?.userID == userID);
+
+    void SeeProfile(TDHUserProfile member)
+    {
+        if (member.userID == OwnID) BtnControllerMainMenu.instance!.OnGoToPlayerProfile();
+        else BtnControllerMainMenu.instance!.OnOpenOtherPlayerProfile(member);
+    }
+
+    void AddFriend(TDHUserProfile member) => BtnControllerMainMenu.instance!.AddFriend(member.userID!);
+
+    void Kick(TDHUserProfile member) => Run(Backend.KickPlayerInLobby(member.userID!));
+
+    void OnChangeLeader(TDHUserProfile member) => Run(Backend.ChangeLobbyLeader(member.userID!));
+}

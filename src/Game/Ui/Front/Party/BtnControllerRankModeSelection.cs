@@ -1,0 +1,101 @@
+using System.Globalization;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Game.Catalogue;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The choice of a mode, the player's rank, and the way into a friend's party by its id.</summary>
+public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
+{
+    readonly List<ModeBanner> banner = null!;
+    readonly RankView currentRank = null!;
+    readonly Widget myRank = null!, information = null!, ladder = null!, notOpenYet = null!, position = null!;
+    readonly Text totalStar = null!, informationTitle = null!, currentRanking = null!;
+    readonly TextInput inputLobbyID = null!;
+    readonly Button joinButton = null!;
+    readonly Rows<LadderRow, (RankConstant, int)> ladderRows = null!;
+
+    public static BtnControllerRankModeSelection? instance => Peer.Current.Find<BtnControllerRankModeSelection>();
+
+    public override bool HasMenuBar => true;
+
+    static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
+
+    public void OnSearchLobbyID()
+    {
+        var id = inputLobbyID.Value.Trim();
+        Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Instance?.DisplayErrorWindow("Cannot join this lobby.")));
+    }
+
+    /// <summary>The player is in this party now: fetches its members and opens its lobby.</summary>
+    public void OnJoinLobbySuccess(string poolingID) => Run(Backend.GetPoolingData(poolingID, OnRemoteToJoinLobby));
+
+    public void OnRemoteToJoinLobby(InvitationData data)
+    {
+        if (data.poolID != Backend.CurrentPoolingID) return;
+        Lobby.SelectMode(TeamModes.Of(data.poolData.gameMode), isCreator: false);
+        foreach (var profile in data.poolProfiles) Lobby.OnUserJoinedToParty(profile);
+    }
+
+    public void OnClickRankInformation() => ShowInformation("Rank information", ladder);
+
+    public void OnClickRankReward() => ShowInformation("Rank rewards", notOpenYet);
+
+    public void OnClickBehaviorScore() => ShowInformation("Behaviour score", notOpenYet);
+
+    public void OnClickLeaderboardPrize()
+    {
+        ShowInformation("Leaderboard prizes", notOpenYet);
+        var place = TideholdBackEndManager.myUserProfile?.currentPositionOnMMRLeaderboard ?? 0;
+        currentRanking.Value = place < 1 ? "N/A" : place.ToString("N0", CultureInfo.CurrentCulture);
+        position.IsShown = true;
+    }
+
+    public void OnClickExitInformation() => information.IsShown = false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Peer.Install(this);
+        for (var i = 0; i < banner.Count; i++) banner[i].Fill((TeamMode)i);
+        Light(TeamMode.Team);
+        // With an id in the field, Enter means Join.
+        inputLobbyID.Changed.Add(id => joinButton.Key = id == "" ? default : Key.Enter);
+        var first = 1;
+        foreach (var rank in Backend.rankData.ranksConstant)
+        {
+            ladderRows.Add((rank, first));
+            first += rank.totalTier * rank.totalStar;
+        }
+    }
+
+    protected override void OnOpened()
+    {
+        var mmr = TideholdBackEndManager.myUserProfile?.mmr ?? 0;
+        currentRank.Show(mmr);
+        myRank.IsShown = mmr >= 1;
+        totalStar.Value = mmr.ToString(CultureInfo.InvariantCulture);
+        inputLobbyID.Value = "";
+        OnClickExitInformation();
+    }
+
+    void Light(TeamMode mode)
+    {
+        foreach (var one in banner) one.Light(one.Value == mode);
+    }
+
+    void Choose(TeamMode mode)
+    {
+        Light(mode);
+        FrontSound.Play(ConstantParameter.SFX_Accept);
+        Lobby.SelectMode(mode, isCreator: true);
+    }
+
+    void ShowInformation(string title, Widget content)
+    {
+        informationTitle.Value = title;
+        ladder.IsShown = notOpenYet.IsShown = position.IsShown = false;
+        content.IsShown = information.IsShown = true;
+    }
+}

@@ -1,0 +1,22 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The crest and the name of a place on the ladder. Who has no place yet gets an empty crest.</summary>
+public sealed class RankView : View
+{
+    const float EmptyOpacity = 0.4f;
+
+    readonly Image crest = null!;
+    readonly Text label = null!;
+
+    public void Show(int mmr)
+    {
+        var ladder = TideholdNetworkManager.instance.ranks;
+        var rank = ladder.ranksConstant[ladder.GetRankDataFromRankID(Math.Max(mmr, 0)).rank];
+        var isRanked = mmr >= 1;
+        crest.Picture = rank.rankSprite;
+        (crest.Saturation, crest.Opacity) = isRanked ? (1, 1) : (0, EmptyOpacity);
+        (label.Value, label.Color) = isRanked ? (rank.rankName, rank.textColor) : ("Unranked", default(Color?));
+    }
+}

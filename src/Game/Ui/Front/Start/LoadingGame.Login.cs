@@ -1,0 +1,60 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The log-in: as a guest at once, or with an account in the panel that slides up.</summary>
+public sealed partial class LoadingGame
+{
+    readonly Widget loginHolder = null!, guestEntry = null!, loginPanel = null!;
+    readonly TextInput email = null!, password = null!;
+
+    public void ShowLogin() => (loadingHolder.IsShown, loginHolder.IsShown) = (false, true);
+
+    public void OpenCloseLoginPanel()
+    {
+        var isOpen = loginPanel.IsShown = !loginPanel.IsShown;
+        guestEntry.IsShown = !isOpen;
+        TitleBackdrop.instance?.HasLogo = !isOpen;
+        Screens.Current!.Focused = isOpen ? email : null;
+        FrontSound.Play(isOpen ? ConstantParameter.SFX_Login_Popup_Open : ConstantParameter.SFX_Login_Popup_Close);
+    }
+
+    public void OnLogin()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Login_Login);
+        if (email.Value == "" || password.Value == "")
+        {
+            ErrorNotification.Instance?.DisplayErrorWindow("Please fill in your e-mail and password, or log in as guest.");
+            return;
+        }
+        LoadingWaitingCanvas.ShowLoading("Logging in...");
+        Run(Backend.Login(email.Value, password.Value, OnLoggedIn, OnLoginFailed));
+    }
+
+    public void OnGuestLogin()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Login_Login);
+        LoadingWaitingCanvas.ShowLoading("Generating Guest Account");
+        Run(Backend.LoginAsGuest(OnLoggedIn, OnLoginFailed));
+    }
+
+    public void OnRegister() => Run(Backend.OpenAccountPage("/registration"));
+
+    public void OnForgetPassword() => Run(Backend.OpenAccountPage("/forgetpassword"));
+
+    void FocusNextField() => Screens.Current!.Focused = email.IsFocused ? password : email;
+
+    /// <summary>The overlay stays until the menu has the player's profile.</summary>
+    void OnLoggedIn()
+    {
+        Backend.ConnectToChatService();
+        Backend.Run(Backend.GetItemBuildInDatabase());
+        Peer.Scenes.Load(SceneNames.MainMenu);
+    }
+
+    static void OnLoginFailed(string reason)
+    {
+        LoadingWaitingCanvas.HideLoading();
+        ErrorNotification.Instance?.DisplayErrorWindow(reason);
+    }
+}
