@@ -10,7 +10,6 @@ public sealed class Pilot : Component
     const float Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
-    readonly Legs legs = new();
     bool isGoingHome;
 
     /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
@@ -20,7 +19,6 @@ public sealed class Pilot : Component
     {
         TakeHeart();
         Every(SecondsBetweenThoughts, () => Play(Think));
-        Every(ConstantParameter.StepSeconds, () => Play(legs.Report));
     }
 
     static void Play(Action<PlayerControllerTidehold, HeroBase> how)
@@ -74,9 +72,7 @@ public sealed class Pilot : Component
             Legs.Go(hero, target.Object.Position);
             return;
         }
-        Legs.Stand(hero);
-        me.waitForRespond = true;
-        me.CmdAttackRequest(target.Object.Tag, target.netController!.NetId);
+        me.RequestAttack(target);
     }
 
     /// <summary>Aims at the target and casts; the server knows what is ready and paid for.</summary>

@@ -48,7 +48,7 @@ public sealed class EveryCallTests : IDisposable
             Assert.Equal("a number is not finite", reader.Refusal);
             tried++;
         }
-        Assert.InRange(tried, 8, 100);
+        Assert.InRange(tried, 7, 100);
     }
 
     [Fact]

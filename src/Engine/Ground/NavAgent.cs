@@ -72,6 +72,9 @@ public sealed class NavAgent : Component
         set => drift = value == default ? default : value.OnGround() - walking;
     }
 
+    /// <summary>A velocity set from outside still moves it.</summary>
+    public bool IsPulled => drift != default;
+
     internal Vector2 Ground => Object.Position.OnGround();
 
     NavMesh? Mesh => Scene.Walkable.Mesh;
@@ -103,6 +106,24 @@ public sealed class NavAgent : Component
         var way = detour[0] - Ground;
         Push(way * Math.Min(1, distance / MathF.Max(way.Length(), 1e-3f)));
     }
+
+    /// <summary>Goes towards a point at once, by the shortest path and no farther than a distance. Returns the distance covered.</summary>
+    public float WalkTowards(Vector3 point, float most)
+    {
+        var way = point.OnGround() - Ground;
+        if (way == default || most <= 0) return 0;
+        // The search stays near, however far the point is.
+        Destination = way.Length() <= most ? point : (Ground + way * (most / way.Length())).AtHeight(0);
+        FindPath();
+        var length = MathF.Min(Length(path), most);
+        Follow(most);
+        ResetPath();
+        return length;
+    }
+
+    /// <summary>The last point of a straight line that can be walked.</summary>
+    public Vector3 Raycast(Vector3 from, Vector3 to) =>
+        Mesh == null ? to : Mesh.Raycast(Mesh.Nearest(from.OnGround()), to.OnGround()).AtHeight(to.Y);
 
     /// <summary>Teleports it to the nearest allowed point of the mesh.</summary>
     public void Warp(Vector3 point)

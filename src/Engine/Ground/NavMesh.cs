@@ -88,6 +88,13 @@ public sealed partial class NavMesh
     /// <summary>Whether one can walk straight to a point.</summary>
     public bool IsStraight(Foothold from, Vector2 to, int allowed = OpenGround) => Walk(ref from, to, allowed, out _);
 
+    /// <summary>The point itself, or the last one before the first wall on the straight line to it.</summary>
+    public Vector2 Raycast(Foothold from, Vector2 to)
+    {
+        Walk(ref from, to, OpenGround, out _);
+        return from.Point;
+    }
+
     /// <summary>Goes towards a point as far as one gets, sliding along what is in the way.</summary>
     public Foothold Slide(Foothold from, Vector2 to, int allowed = OpenGround)
     {

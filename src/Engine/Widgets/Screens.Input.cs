@@ -108,8 +108,8 @@ public sealed partial class Screens
         for (var i = open.Count - 1; i >= 0; i--)
         {
             if (!open[i].IsActive) continue;
-            if (Input.IsShiftHeld && ButtonFor(key, true, open[i]) is { } shifted) return shifted;
-            if (ButtonFor(key, false, open[i]) is { } button) return button;
+            // Where Shift gives a key another meaning, it never falls back to the plain one.
+            if (ButtonFor(key, Input.IsShiftHeld && HasShifted(key, open[i]), open[i]) is { } button) return button;
             if (open[i].IsModal) return null;
         }
         return null;
@@ -125,6 +125,9 @@ public sealed partial class Screens
         }
         return below is Button button && button.Key == key && button.NeedsShift == shifted && IsWithin(At(Middle(button)), button) ? button : null;
     }
+
+    static bool HasShifted(Key key, Widget below) =>
+        (below is Button { NeedsShift: true } button && button.Key == key) || below.Children.Any(child => HasShifted(key, child));
 
     static Vector2 Middle(Widget widget) => Vector2.Transform(widget.Size / 2, widget.ToScreen);
 

@@ -27,7 +27,10 @@ public sealed partial class PlayerControllerTidehold
             hero => hero.skill2Collider, hero => hero.skill2TargetIndicator, hero => hero.skill2, CmdSkill2IndicateInput));
         ultimateAim = new AimSlot(this, "Ultimate", new(
             hud => hud.canUseUltimate, hud => hud.onSelectedSkillUltimate,
-            hero => hero.skillUltimateCollider, hero => hero.skillUltimateTargetIndicator, hero => hero.skillUltimate, CmdSkillUltimateIndicateInput));
+            hero => hero.skillUltimateCollider, hero => hero.skillUltimateTargetIndicator, hero => hero.skillUltimate, CmdSkillUltimateIndicateInput))
+        {
+            RestingAim = static hero => hero.entityName == "Tazia" ? Vector3.Zero : hero.Object.Position,
+        };
         spellAim = new AimSlot(this, "SpellSelected", new(
             hud => hud.canUseSpellSelected, hud => hud.onSelectedSpellSeleted,
             hero => hero.selectedSpellCollider, _ => null, hero => hero.selectedSpell, CmdSpellSelectedIndicateInput));
@@ -37,6 +40,7 @@ public sealed partial class PlayerControllerTidehold
         {
             TargetType = SkillTargetType.FreeTransfromTarget,
             Zoom = _ => new(MiniBossZoom),
+            RestingAim = static hero => hero.Object.Position,
         };
         itemAim = new AimSlot(this, "Item", new(
             hud => hud.canUseItem, hud => hud.onSelectedItem,
@@ -46,7 +50,7 @@ public sealed partial class PlayerControllerTidehold
         };
     }
 
-    static readonly BaseSkill miniBossReach = new() { skillRadius = 20 }, itemReach = new() { skillRadius = 10 };
+    static readonly BaseSkill miniBossReach = new() { skillRadius = HeroBase.MiniBossReach }, itemReach = new() { skillRadius = HeroBase.ItemReach };
 
     public SkillTargetType skill1TargetType { get => skill1Aim.TargetType; set => skill1Aim.TargetType = value; }
     public SkillTargetType skill2TargetType { get => skill2Aim.TargetType; set => skill2Aim.TargetType = value; }
@@ -65,10 +69,10 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>Owner, each frame.</summary>
-    void AimAll(BtnControllerInGame hud, HeroBase unit, float sign)
+    void AimAll(BtnControllerInGame hud, HeroBase unit)
     {
         CheckCloseAimVfx(hud);
-        foreach (var slot in AimSlots) slot.Step(hud, unit, slot.Stick(hud, sign));
+        foreach (var slot in AimSlots) slot.Step(hud, unit, slot.Stick(hud, ViewSign));
     }
 
     [Command]

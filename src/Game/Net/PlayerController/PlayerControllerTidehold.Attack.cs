@@ -12,8 +12,8 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Steps for which an attack holds back the walking input.</summary>
     const int NoMoveConstant = 6;
 
-    /// <summary>How much farther away a target may be for the server, which sees it later than the player did.</summary>
-    const float RangeTolerance = 1.5f;
+    /// <summary>How much farther away a target may be for the server, which sees it later than the player did. Towers don't move.</summary>
+    const float RangeTolerance = 1.5f, TowerRangeTolerance = 0.1f;
 
     /// <summary>The kind of target that the button asked for.</summary>
     public string attackTag = Tags.Hero;
@@ -31,9 +31,10 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Steps until the next request, and until walking input counts again.</summary>
     public float noCommandTime, noMoveCommandTime;
 
-    Vector3 chased;
+    /// <summary>The tags of the attack keys that are down; the last one counts.</summary>
+    readonly List<string> heldAttacks = [];
 
-    /// <summary>Owner: an attack button was let go.</summary>
+    /// <summary>Owner: an attack button was let go, or its key went down.</summary>
     public void PreCalAttackRequest(string targetTag)
     {
         if (noCommandTime > 0 || waitForRespond || hero is not { } unit) return;
@@ -52,54 +53,58 @@ public sealed partial class PlayerControllerTidehold
         }
         else if (!manualInput)
         {
-            waitForRespond = true;
             HoldWalking();
-            CmdAttackRequest(attackTag, NoTarget);
+            RequestAttack(null);
         }
+    }
+
+    /// <summary>Owner: stops, asks for one swing and waits for the answer.</summary>
+    public void RequestAttack(LivingEntity? target)
+    {
+        Prediction?.Halt();
+        waitForRespond = true;
+        CmdAttackRequest(attackTag, target?.netController?.NetId ?? NoTarget);
+    }
+
+    /// <summary>Owner, each frame: a held attack key takes the next target as soon as there is one.</summary>
+    void KeepAttacking(HeroBase unit)
+    {
+        if (heldAttacks is not [.., var tag] || noCommandTime > 0 || unit.IsDead || (attackBool && tag == attackTag)) return;
+        if (unit.HasPredictedTarget(tag, (byte)unit.attackTargetMode)) PreCalAttackRequest(tag);
     }
 
     /// <summary>Owner, each frame while the attack is on. True when the hero walks.</summary>
     bool AutomaticFunction(HeroBase unit)
     {
         var target = unit.attackTarget;
-        if (unit.IsDead || target == null || target.IsDead || !target.IsCanTargeted || !target.isSeen)
+        if (unit.IsDead || target is not { IsCanTargeted: true, isSeen: true })
         {
-            if (unit.IsDead) CmdClearHeroAgentDestination(Object.Forward);
-            else if (target == null) CmdAttackRequest(attackTag, NoTarget);
+            if (target == null && !unit.IsDead) RequestAttack(null);
+            unit.agent?.ResetPath();
             unit.attackTarget = null;
-            StandStill(unit);
             attackBool = false;
             return false;
         }
-        var way = target.Object.Position - Object.Position;
-        if (unit.IsInAttackRange())
+        if (Prediction is not { MayWalk: true }) return false;
+        if (!unit.IsInAttackRange())
         {
-            if (unit.clientIsStop) noCommandTime = unit.noCommandTick = unit.StepsBetweenAttacks();
-            CmdAttackRequest(attackTag, target.netController?.NetId ?? NoTarget);
-            StandStill(unit);
-            unit.lookRot = Turn.Along(unit.clientIsStop ? Object.Forward : way, unit.lookRot);
-            CmdClearHeroAgentDestination(way);
-            waitForRespond = true;
-            return false;
+            // The chase is the replica's walk like any other, and reported as such.
+            unit.SetDestination(target.Object.Position);
+            return true;
         }
-        if (unit.clientIsStop)
-        {
-            unit.lookRot = Object.Rotation;
-            StandStill(unit);
-            return false;
-        }
-        Chase(unit, target.Object.Position);
-        return true;
+        unit.lookRot = Turn.Along(target.Object.Position - Object.Position, unit.lookRot);
+        RequestAttack(target);
+        return false;
     }
 
     [Command]
     void AttackRequest(string targetTag, uint netID)
     {
         if (hero is not { } unit) return;
-        if (isBehind && CanWalk(unit) && unit.agent is { } agent) Follow(agent, reported, reported - Object.Position);
-        if (Peer.Network.Find(netID) is { } found)
-            unit.attackTarget = found.Get<LivingEntity>() is { } target && CanStrike(unit, target) ? target : null;
-        if (unit.IsDead || !unit.AttackResponseManager(targetTag, unit.attackTarget?.Object)) RpcAttackResp();
+        // Without a name the last target stays, if it could be named now.
+        var target = Peer.Network.Find(netID) is { } found ? found.Get<LivingEntity>() : unit.attackTarget;
+        unit.attackTarget = target != null && CanStrike(unit, target) ? target : null;
+        if (!unit.AttackResponseManager(targetTag, unit.attackTarget?.Object)) RpcAttackResp();
     }
 
     [Rpc]
@@ -132,27 +137,14 @@ public sealed partial class PlayerControllerTidehold
 
     static bool CanStrike(HeroBase unit, LivingEntity target) => IsFair(unit, target)
         && Vector3.Distance(unit.Object.Position, target.Object.Position)
-        <= unit.GetCalculatedStats(StatsType.attackRange) + LivingEntity.BreadthOf(target) + RangeTolerance;
+        <= unit.ReachAgainst(target) + (target is Tower ? TowerRangeTolerance : RangeTolerance);
 
     /// <summary>Owner: the player walks away from the fight.</summary>
-    void BreakOffAttack(HeroBase unit, Vector3 direction)
+    void BreakOffAttack(HeroBase unit)
     {
         attackBool = false;
-        StandStill(unit);
-        var facing = unit.clientIsStop ? Object.Forward : direction;
-        CmdClearHeroAgentDestination(facing);
-        unit.lookRot = Turn.Along(facing, unit.lookRot);
+        unit.agent?.ResetPath();
         noCommandTime = unit.noCommandTick = unit.StepsBetweenAttacks();
-    }
-
-    void Chase(HeroBase unit, Vector3 place)
-    {
-        if (unit.agent is not { } agent) return;
-        agent.Destination = place;
-        unit.lookRot = Turn.Along(agent.Velocity, unit.lookRot);
-        if (chased == place) return;
-        chased = place;
-        CmdMoveRequestDirectionalOnAttack(place);
     }
 
     void HoldWalking()

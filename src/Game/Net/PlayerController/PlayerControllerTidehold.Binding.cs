@@ -26,30 +26,45 @@ public sealed partial class PlayerControllerTidehold
         attackIndicatorDisplayer ??= AttackIndicatorDisplayer.Create(unit);
 
         On(BtnControllerInGame.OnStartConnected, CmdRequestPlayerName, CmdRequestGold, CmdRequestSetMiniMap);
-        BindAttack(unit, BtnControllerInGame.attackMinionBtnActionDown, BtnControllerInGame.attackMinionBtnActionUp, Tags.Minion);
-        BindAttack(unit, BtnControllerInGame.attackTowerBtnActionDown, BtnControllerInGame.attackTowerBtnActionUp, Tags.Tower);
-        BindAttack(unit, BtnControllerInGame.attackHeroBtnActionDown, BtnControllerInGame.attackHeroBtnActionUp, Tags.Hero);
-        On(BtnControllerInGame.skill1BtnAction, CmdSkill1Request);
-        On(BtnControllerInGame.skill2BtnAction, CmdSkill2Request);
-        On(BtnControllerInGame.skillUltimateBtnAction, CmdSkillUltimateRequest);
+        BindAttack(unit, BtnControllerInGame.attackMinionBtnActionDown, BtnControllerInGame.attackMinionBtnActionUp, BtnControllerInGame.attackMinionKeyAction, Tags.Minion);
+        BindAttack(unit, BtnControllerInGame.attackTowerBtnActionDown, BtnControllerInGame.attackTowerBtnActionUp, BtnControllerInGame.attackTowerKeyAction, Tags.Tower);
+        BindAttack(unit, BtnControllerInGame.attackHeroBtnActionDown, BtnControllerInGame.attackHeroBtnActionUp, BtnControllerInGame.attackHeroKeyAction, Tags.Hero);
+        BindUse(BtnControllerInGame.skill1BtnAction, skill1Aim, CmdSkill1Request);
+        BindUse(BtnControllerInGame.skill2BtnAction, skill2Aim, CmdSkill2Request);
+        BindUse(BtnControllerInGame.skillUltimateBtnAction, ultimateAim, CmdSkillUltimateRequest);
         On(BtnControllerInGame.levelUpSkill1Action, CmdSkill1LevelUp);
         On(BtnControllerInGame.levelUpSkill2Action, CmdSkill2LevelUp);
         On(BtnControllerInGame.levelUpSkillUltimateAction, CmdSkillUltimateLevelUp);
         On(BtnControllerInGame.spellWarpBtnAction, ClientWarpToSpawnpoint);
         On(BtnControllerInGame.spellHealBtnAction, CmdUseHealSpellRequest);
-        On(BtnControllerInGame.spellSelectedBtnAction, CmdUseSelectedSpellRequest);
-        On(BtnControllerInGame.miniBossBtnAction, CmdMiniBossRequest);
-        On(BtnControllerInGame.itemBtnAction, CmdItemRequest);
+        BindUse(BtnControllerInGame.spellSelectedBtnAction, spellAim, CmdUseSelectedSpellRequest);
+        BindUse(BtnControllerInGame.miniBossBtnAction, miniBossAim, CmdMiniBossRequest);
+        BindUse(BtnControllerInGame.itemBtnAction, itemAim, CmdItemRequest);
         On(BtnControllerInGame.attackCommandAction, CmdAlertAttackRequest);
         On(BtnControllerInGame.rallyCommandAction, CmdAlertRallyRequest);
         On(BtnControllerInGame.retreatCommandAction, CmdAlertRetreatRequest);
     }
 
-    void BindAttack(HeroBase unit, Callbacks down, Callbacks up, string tag)
+    /// <summary>The button attacks when it is let go; its key has done so since it went down.</summary>
+    void BindAttack(HeroBase unit, Callbacks down, Callbacks up, Callbacks key, string tag)
     {
         On(down, unit.ShowAttackIndicator);
-        On(up, unit.HideAttackIndicator, () => PreCalAttackRequest(tag));
+        On(key, () => heldAttacks.Add(tag), () => PreCalAttackRequest(tag));
+        On(up, unit.HideAttackIndicator, () =>
+        {
+            if (!heldAttacks.Remove(tag)) PreCalAttackRequest(tag);
+        });
     }
+
+    /// <summary>The server gets the position and the aim of this moment before the request that uses them.</summary>
+    void BindUse(Callbacks button, AimSlot slot, Action request) => On(button, () =>
+    {
+        if (hero is not { } unit || Hud is not { } hud) return;
+        if (slot.StopsHero(unit)) Prediction?.HaltForAnswer();
+        else Prediction?.Flush();
+        slot.Commit(unit, slot.Stick(hud, ViewSign));
+        request();
+    });
 
     void On(Callbacks button, params Action[] handlers)
     {
@@ -60,6 +75,7 @@ public sealed partial class PlayerControllerTidehold
     void Unbind()
     {
         bound.Clear();
+        heldAttacks.Clear();
         isBound = false;
     }
 

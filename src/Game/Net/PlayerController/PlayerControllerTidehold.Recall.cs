@@ -7,7 +7,9 @@ namespace Tidehold.Game.Net;
 public sealed partial class PlayerControllerTidehold
 {
     const float RecallSeconds = 7, SecondsWithoutEscape = 0.25f, SecondsOfArrival = 2;
-    const int MovementLock = 6;
+
+    Routine? recall;
+    bool? toldWarping;
 
     /// <summary>A step now breaks the recall off; before that the hero can't take one.</summary>
     public bool canMoveForExitWarp;
@@ -20,8 +22,9 @@ public sealed partial class PlayerControllerTidehold
             Peer.Log.Warning("ignored: PlayerControllerTidehold::ClientWarpToSpawnpoint needs an active client");
             return;
         }
-        canMoveForExitWarp = false;
         if (hero is not { isPrepareWarping: false } unit) return;
+        attackBool = canMoveForExitWarp = false;
+        Prediction?.Halt();
         unit.isPrepareWarping = true;
         CmdWarpToSpawnpointRequest();
     }
@@ -32,9 +35,14 @@ public sealed partial class PlayerControllerTidehold
         // The owner's copy already counts as recalling and has to hear it when it doesn't.
         toldWarping = null;
         if (hero is not { IsDead: false, isPrepareWarping: false } unit) return;
+        // One that was cancelled in this very frame has not noticed it yet.
+        if (recall is { HasEnded: false }) CancelRecall(unit);
         unit.anim?.Set(ActionNames.IsWarping, true);
-        unit.Run(Recall(unit));
+        recall = unit.Run(Recall(unit));
     }
+
+    [Rpc(IsKept = true)]
+    void SendIsPrepareWarping(bool isPrepareWarping) => hero?.isPrepareWarping = isPrepareWarping;
 
     [Target(IsKept = true)]
     void SendCanMoveForExitWarp(bool can) => canMoveForExitWarp = can;
@@ -48,12 +56,11 @@ public sealed partial class PlayerControllerTidehold
 
     IEnumerator<Wait> Recall(HeroBase unit)
     {
-        noMoveCommandTime = MovementLock;
         unit.onUseSkillItemCallback.Invoke();
         RpcSetCastingDuration((int)(RecallSeconds * TickRate));
         RpcHeroSpawnVfx(recallInVfxPrefabPath, Object, -1, false, false);
         unit.isPrepareWarping = true;
-        ServerUpdatePosition();
+        TellRecall();
 
         var (health, place) = (unit.GetHealthPercent(), unit.Object.Position);
         for (var elapsed = 0f; elapsed < RecallSeconds; elapsed += Peer.Clock.Delta)
@@ -63,9 +70,7 @@ public sealed partial class PlayerControllerTidehold
             else LetEscape(true);
             if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health || !unit.isPrepareWarping)
             {
-                EndRecall(unit);
-                RpcSetCastingDuration(0);
-                RpcDestroyVfx(recallInVfxPrefabPath);
+                CancelRecall(unit);
                 yield break;
             }
             yield return Wait.EndOfFrame;
@@ -79,15 +84,30 @@ public sealed partial class PlayerControllerTidehold
     IEnumerator<Wait> OnFinishedRecall()
     {
         yield return Wait.Seconds(SecondsOfArrival);
+        if (recall is not { HasEnded: false }) RpcDestroyVfx(recallInVfxPrefabPath);
+    }
+
+    void CancelRecall(HeroBase unit)
+    {
+        recall?.Stop();
+        EndRecall(unit);
+        RpcSetCastingDuration(0);
         RpcDestroyVfx(recallInVfxPrefabPath);
     }
 
     void EndRecall(HeroBase unit)
     {
         unit.isPrepareWarping = false;
-        ServerUpdatePosition();
+        TellRecall();
         unit.anim?.Set(ActionNames.IsWarping, false);
         LetEscape(false);
+    }
+
+    void TellRecall()
+    {
+        if (hero is not { } unit || toldWarping == unit.isPrepareWarping) return;
+        toldWarping = unit.isPrepareWarping;
+        RpcSendIsPrepareWarping(unit.isPrepareWarping);
     }
 
     void LetEscape(bool can)

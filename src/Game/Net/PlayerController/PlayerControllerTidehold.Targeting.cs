@@ -63,6 +63,15 @@ public sealed partial class PlayerControllerTidehold
         if (hero is { } unit) unit.attackTargetMode = (AttackTargetModeEnum)attackTargetMode;
     }
 
+    /// <summary>Server, before a use: drops a main target that the skill could not lock on now. Returns the hero.</summary>
+    HeroBase? CheckMainTarget(BaseSkill? skill)
+    {
+        if (hero is not { mainTarget: { } marked } unit || skill == null) return hero;
+        if (!IsFair(unit, marked.Get<LivingEntity>()) || Vector3.Distance(Object.Position, marked.Position) > skill.skillRadius + RangeTolerance)
+            unit.SetMainTarget(null);
+        return unit;
+    }
+
     void CheckCloseAimVfx(BtnControllerInGame hud)
     {
         if (!hud.onSelectedSpellSeleted && !hud.onSelectedSkill1 && !hud.onSelectedSkill2 && !hud.onSelectedSkillUltimate) Mark(null);

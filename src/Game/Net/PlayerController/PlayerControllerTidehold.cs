@@ -58,6 +58,9 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 
     GameplayManager? Match => hero is { } unit ? GameplayManager.GetGameplayByID(unit.gameRoomID) : null;
 
+    /// <summary>The red side looks at the map from the other end.</summary>
+    float ViewSign => hero?.fraction == Fraction.Red ? -1 : 1;
+
     static bool IsClient => TideholdNetworkManager.instance.isClient;
 
     public void Update()
@@ -69,7 +72,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
         var steps = 0;
         for (now += Peer.Clock.Delta; now >= StepSeconds; now -= StepSeconds) steps++;
-        if (IsClient && steps > 0) ClientTicks(unit, steps);
+        if (IsClient && steps > 0) ClientTicks(steps);
     }
 
     protected override void OnCreated() => hero ??= Object.Get<HeroBase>();
@@ -77,7 +80,6 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     protected override void OnStart()
     {
         timeStart = Peer.Clock.Now;
-        if (!IsClient) Every(StepSeconds, ServerUpdatePosition);
         if (!IsClient || !IsMine) return;
         AssignOutlineToHero();
         OnInterface(Bind);
@@ -137,18 +139,21 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         FollowWithCamera(unit);
         if (match.clientGameTick == 0 || Hud is not { } hud) return;
 
-        // The red side looks at the map from the other end.
-        var sign = unit.fraction == Fraction.Red ? -1 : 1;
-        var direction = Turn.Unit(MovementInput() * sign);
+        var direction = Turn.Unit(MovementInput() * ViewSign);
         manualInput = direction != Vector3.Zero;
         var isMoving = false;
         if (!waitForRespond)
         {
-            if (manualInput && noMoveCommandTime <= 0) isMoving = Walk(unit, direction);
+            if (manualInput && noMoveCommandTime <= 0)
+            {
+                if (attackBool) BreakOffAttack(unit);
+                isMoving = Prediction?.Walk(direction) == true;
+            }
+            KeepAttacking(unit);
             if (attackBool && noCommandTime <= 0) isMoving |= AutomaticFunction(unit);
         }
         unit.anim?.Set(ActionNames.IsMoving, isMoving);
-        AimAll(hud, unit, sign);
+        AimAll(hud, unit);
         if (attackIndicatorDisplayer?.targetEntity == null) hud.SetTargetedUI(null);
     }
 
@@ -163,11 +168,10 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     }
 
     /// <summary>The steps of a frame; a slow machine has several in one.</summary>
-    void ClientTicks(HeroBase unit, int steps)
+    void ClientTicks(int steps)
     {
         noMoveCommandTime = Math.Max(noMoveCommandTime - steps, 0);
         noCommandTime = Math.Max(noCommandTime - steps, 0);
-        if (IsMine) ReportWalk(unit, steps);
     }
 
     /// <summary>The stick on the screen and the keys, together.</summary>

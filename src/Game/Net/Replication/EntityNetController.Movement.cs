@@ -12,19 +12,19 @@ public partial class EntityNetController
     void StartStepGravity(Vector3 newPos, float duration, float force) =>
         Replay(static (unit, a) => unit.StepGravityWarp(a.newPos, a.duration, a.force), (newPos, duration, force));
 
+    /// <summary>Like a knockback it starts from where the player sees the entity, or that would jump back first.</summary>
     [Rpc]
     void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration) =>
-        Replay(static (unit, a) => unit.StepWarp(a.oldPos, a.newPos, a.duration, null, true), (oldPos, newPos, duration));
+        Replay(static (unit, a) => unit.StepWarp(unit.Object.Position, a.newPos, a.duration), (newPos, duration));
 
     [Rpc]
     void SetWarpPositon(Vector3 newPos)
     {
         if (Unit is not { } unit) return;
-        if (unit.agent != null) unit.agent.Warp(newPos);
+        if (unit.agent != null) unit.Warp(newPos);
         else Object.Position = newPos;
     }
 
-    /// <summary>Starts from where the player sees the entity, or it would jump back first.</summary>
     [Rpc]
     void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDaration) =>
         Replay(static (unit, a) => unit.StepKnockback(unit.Object.Position, a.newPos, a.knockbackDuration, a.stunDaration),

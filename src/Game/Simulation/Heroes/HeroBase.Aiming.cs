@@ -6,7 +6,8 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Where the hero's player aims, and the volumes and marks on the ground that show it.</summary>
 public partial class HeroBase
 {
-    const float ItemReach = 10, MiniBossReach = 20, SpellReach = 10, SpellWidth = 2, MarkSize = 2;
+    public const float ItemReach = 10, MiniBossReach = 20;
+    const float SpellReach = 10, SpellWidth = 2, MarkSize = 2;
 
     /// <summary>Where the player aims now.</summary>
     public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput, selectedSpellIndicateInput;

@@ -48,7 +48,7 @@ public partial class HeroBase
             var unit = target.Get<LivingEntity>();
             if (unit == null || unit.fraction != fraction) attackTarget = unit;
         }
-        if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || IsUsingSkill) return false;
+        if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || IsStopped || IsDead) return false;
         isAttacking = true;
         StartAttackState();
         return true;
@@ -202,9 +202,14 @@ public partial class HeroBase
             : isCritical ? DamageType.Normal_Critical_Physical_Damage : DamageType.Normal_Physical_Damage;
     }
 
-    List<LivingEntity> OpponentsInReach() => GetAllLivingEntitiesOfOpponentInRadius(
-        Scene, Object.Position, fraction, normalStats[StatsType.attackRange] + 1, isAoe: false);
+    List<LivingEntity> OpponentsInReach()
+    {
+        var opponents = GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, normalStats[StatsType.attackRange] + 1, isAoe: false);
+        if (attackTarget is { } target && !opponents.Contains(target)) opponents.Add(target);
+        return opponents;
+    }
 
-    bool IsWithinAttack(LivingEntity unit) =>
-        attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body);
+    /// <summary>A blow hits whoever is in reach, and whoever's body reaches into the attack's circle.</summary>
+    bool IsWithinAttack(LivingEntity unit) => IsInReach(unit)
+        || (attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body));
 }

@@ -50,8 +50,6 @@ public partial class HeroBase
         callWhenDeadAtOnce = false;
         IsStopped = false;
         SetBodyEnabled(true);
-        // Its death disabled the agent.
-        if (agent != null) agent.Enabled = true;
     }
 
     /// <summary>Comes every tick while the hero lies dead, and acts once.</summary>

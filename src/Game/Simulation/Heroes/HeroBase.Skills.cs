@@ -69,7 +69,6 @@ public partial class HeroBase
         if (IsStopped || IsDead) return;
         hasUseMiniBoss = true;
         Player?.RpcGetHasUseMiniBoss(hasUseMiniBoss, miniBossIndicateInput);
-        Player?.TellStopped(true, true);
         if (targetPos == Vector3.Zero) FaceAhead();
         else Face(targetPos - ownerPos);
     }

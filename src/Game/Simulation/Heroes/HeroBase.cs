@@ -37,6 +37,7 @@ public partial class HeroBase : LivingEntity
     {
         killStreakManager = new KillStreakManager(this);
         base.BeginPlay();
+        agent?.HoldsGround = true;
         expOnKilled = ExpPerLevel;
         playerController ??= Object.Get<PlayerControllerTidehold>();
         entityLevel = 1;
@@ -135,7 +136,8 @@ public partial class HeroBase : LivingEntity
 
     void Blink(List<LivingEntity> hit)
     {
+        if (Owner == null) return;
         foreach (var target in hit)
-            if (target.IsLive()) target.netController?.TargetSetGlowBlinking(null);
+            if (target.IsLive()) target.netController?.TargetSetGlowBlinking(Owner);
     }
 }

@@ -17,7 +17,7 @@ public sealed class SkillUseTests : IDisposable
 
         arena.Run(axolt.OnUseSkill2);
 
-        Assert.StartsWith("RpcSendClientIsStop RpcForceSendSkillRotation RpcForceSendRotation", arena.Told());
+        Assert.StartsWith("RpcForceSendSkillRotation RpcForceSendRotation", arena.Told());
         Assert.Equal(400, axolt.Mana);
         Assert.Equal(90, Engine.Turn.YawOf(axolt.Object.Rotation), 1f);
         arena.Step(axolt);

@@ -137,6 +137,9 @@ public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScree
         match.Strike(Key.Q);
         Assert.Equal((1, 0), (grown, casts));
         match.Strike(Key.Q);
+        Assert.Equal((1, 0), (grown, casts));
+        match.LetGo(Key.LeftShift);
+        match.Strike(Key.Q);
         Assert.Equal((1, 1), (grown, casts));
     }
 

@@ -13,12 +13,17 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
 {
     const float FlashSeconds = 0.1f;
 
+    /// <summary>Seconds between two aims that are sent while the button is held; the one that counts goes with the request.</summary>
+    const double TellPause = 0.1;
+
     static readonly Vector4 ready = new(0.25f, 0.65f, 1, 0.7f), cancelled = new(1, 0.3f, 0.25f, 0.7f), used = new(0.4f, 1, 0.5f, 0.8f);
 
     readonly List<GroundMark> marks = [];
     readonly string horizontal = axis + "Horizontal", vertical = axis + "Vertical";
+    Vector3 aim, markOffset;
     Vector3? told;
-    bool isZooming, isConfirmed;
+    double lastTold;
+    bool isShown, isZooming, isConfirmed;
 
     /// <summary>What the slot needs of the hero and the interface.</summary>
     /// <param name="Volume">The hero's shape on the ground.</param>
@@ -36,6 +41,23 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
 
     /// <summary>How far the camera draws back meanwhile.</summary>
     public Func<BaseSkill, Vector2> Zoom { get; init; } = static skill => new(skill.multipleCameraPosY, skill.multipleCameraPosZ);
+
+    /// <summary>The aimed place that is sent when the stick rests and nobody is locked on.</summary>
+    public Func<HeroBase, Vector3> RestingAim { get; init; } = static _ => Vector3.Zero;
+
+    bool IsAimed => TargetType is not (SkillTargetType.Default or SkillTargetType.NoTarget);
+
+    /// <summary>Whether the server is expected to stop the hero for the use.</summary>
+    public bool StopsHero(HeroBase hero) => IsAimed && parts.Skill(hero).isStopWhenUse;
+
+    /// <summary>The button was let go: sends the aim of this moment, without smoothing.</summary>
+    public void Commit(HeroBase hero, Vector3 stick)
+    {
+        if (!IsAimed || parts.Volume(hero) is not { } volume) return;
+        Show(hero, true);
+        Aim(hero, volume, stick, smoothing: 1);
+        parts.Tell(aim);
+    }
 
     /// <summary>Reads the stick; a button that can't be used has none.</summary>
     public Vector3 Stick(BtnControllerInGame hud, float sign)
@@ -57,84 +79,72 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         if (TargetType == SkillTargetType.Default || parts.Volume(hero) is not { } volume) return;
         var isAiming = parts.IsHeld(hud) && parts.CanUse(hud);
         SetZoom(hero, isAiming);
-        if (isConfirmed && !isAiming)
-        {
-            isConfirmed = false;
-            player.Run(Flash(volume, parts.Mark(hero)));
-        }
         if (!isAiming)
         {
-            if (told != null) Show(hero, false);
-            told = null;
+            if (isShown) Show(hero, false);
+            if (isConfirmed) player.Run(Flash(volume, parts.Mark(hero)));
+            (told, markOffset, isConfirmed) = (null, default, false);
             return;
         }
         isConfirmed = false;
         Show(hero, true);
         Paint(volume, parts.Mark(hero), hud.onCancelSkill ? cancelled : ready);
-        Aim(hero, volume, stick);
+        if (!IsAimed) return;
+        Aim(hero, volume, stick, player.skillIndicatorIntensity);
+        if (told == aim || hero.Peer.Clock.Now < lastTold + TellPause) return;
+        (told, lastTold) = (aim, hero.Peer.Clock.Now);
+        parts.Tell(aim);
     }
 
     public void Hide(HeroBase hero) => Show(hero, false);
 
-    void Aim(HeroBase hero, SceneObject volume, Vector3 stick)
+    void Aim(HeroBase hero, SceneObject volume, Vector3 stick, float smoothing)
     {
         var radius = parts.Skill(hero).skillRadius;
         var isPushed = stick != Vector3.Zero;
         switch (TargetType)
         {
             case SkillTargetType.SingleTarget when isPushed:
+                volume.Forward = aim = Vector3.Normalize(stick);
                 player.SetMainTargetBySkill(volume, radius);
-                AimAlong(volume, stick);
                 break;
             case SkillTargetType.AOETarget when isPushed:
                 player.SetCloseAutoLockVfx();
-                AimAlong(volume, stick);
+                volume.Forward = aim = Vector3.Normalize(stick);
                 break;
             case SkillTargetType.SingleTarget or SkillTargetType.AOETarget:
                 player.SetAutoLockMainTarget(volume, radius, false);
-                Tell(player.mainTarget is { } target ? target.Object.Position - volume.Position : hero.Object.Forward);
+                aim = player.mainTarget is { } target ? target.Object.Position - volume.Position : hero.Object.Forward;
                 break;
             case SkillTargetType.FreeTransfromTarget when parts.Mark(hero) is { } mark:
-                AimAtPlace(hero, volume, mark, stick, radius);
+                AimAtPlace(hero, volume, mark, stick, radius, smoothing);
                 break;
         }
-    }
-
-    void AimAlong(SceneObject volume, Vector3 stick)
-    {
-        var direction = Vector3.Normalize(stick);
-        volume.Forward = direction;
-        Tell(direction);
+        aim.Y = 0;
     }
 
     /// <summary>The mark glides to where the stick points, or lies on whom it locked on.</summary>
-    void AimAtPlace(HeroBase hero, SceneObject volume, SceneObject mark, Vector3 stick, float radius)
+    void AimAtPlace(HeroBase hero, SceneObject volume, SceneObject mark, Vector3 stick, float radius, float smoothing)
     {
         var place = hero.Object.Position;
         if (stick != Vector3.Zero)
         {
             player.SetCloseAutoLockVfx();
             volume.Rotation = Quaternion.Identity;
-            mark.Position = Vector3.Lerp(mark.Position, place + stick * radius, player.skillIndicatorIntensity);
-            Tell(mark.Position);
+            markOffset = Vector3.Lerp(markOffset, stick * radius, smoothing);
+            mark.Position = aim = place + markOffset;
             return;
         }
         player.SetAutoLockMainTarget(volume, radius, true);
         if (player.mainTarget is { } target) place = target.Object.Position;
         mark.Position = place with { Y = mark.Position.Y };
-        Tell(player.mainTarget == null ? Vector3.Zero : mark.Position);
-    }
-
-    void Tell(Vector3 aim)
-    {
-        aim.Y = 0;
-        if (told == aim) return;
-        told = aim;
-        parts.Tell(aim);
+        markOffset = place - hero.Object.Position;
+        aim = player.mainTarget == null ? RestingAim(hero) : place;
     }
 
     void Show(HeroBase hero, bool isShown)
     {
+        this.isShown = isShown;
         if (parts.Volume(hero) is { } volume) volume.IsShown = isShown;
         if (parts.Mark(hero) is { } mark) mark.IsShown = isShown;
     }
@@ -159,8 +169,14 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         volume.IsShown = true;
         if (mark != null) mark.IsShown = true;
         Paint(volume, mark, used);
-        yield return Wait.Seconds(FlashSeconds);
-        if (told != null) yield break;
+        for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end;)
+        {
+            // Both hang on the hero, which turns for the cast.
+            if (mark == null && IsAimed) volume.Forward = aim;
+            if (mark != null && aim != Vector3.Zero) mark.Position = aim;
+            yield return Wait.EndOfFrame;
+            if (isShown) yield break;
+        }
         volume.IsShown = false;
         if (mark != null) mark.IsShown = false;
     }

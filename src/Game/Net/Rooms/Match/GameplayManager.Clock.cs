@@ -62,6 +62,8 @@ public sealed partial class GameplayManager : IUpdated
         {
             blueWindShield?.Remove();
             redWindShield?.Remove();
+            SetFrozen(false);
+            RpcSendToActiveScene();
         }
         if (gameTick == MinionNotice) RpcMinionDeployNotification();
         if (gameTick == GoldNotice)

@@ -34,7 +34,7 @@ public sealed partial class GameplayManager
         var made = Scene.Create(Peer.Network.Templates.Find(info.currentHero!)!, place.Position, place.Rotation, made =>
         {
             var hero = made.Get<HeroBase>()!;
-            (hero.gameRoomID, hero.fraction, hero.Gold) = (gameroomID, side, StartGold);
+            (hero.gameRoomID, hero.fraction, hero.Gold, hero.isFrosting) = (gameroomID, side, StartGold, true);
             made.Get<PlayerControllerTidehold>()!.ownerUserID = info.userID;
         });
         Peer.Network.Server!.Spawn(made, owner);

@@ -3,8 +3,6 @@ namespace Tidehold.Game.Net;
 /// <summary>Builds the match in its scene, a piece a second, while the players look at their loading screens.</summary>
 public sealed partial class GameplayManager
 {
-    const float SecondsFrozen = 5;
-
     /// <summary>The start-up has begun; it does so once.</summary>
     public bool runInitializeRoutine;
 
@@ -58,9 +56,6 @@ public sealed partial class GameplayManager
         yield return Wait.Seconds(1);
 
         Begin();
-        yield return Wait.Seconds(SecondsFrozen);
-        SetFrozen(false);
-        RpcSendToActiveScene();
     }
 
     /// <summary>Play begins. The heroes stand still until the wind shields fall.</summary>

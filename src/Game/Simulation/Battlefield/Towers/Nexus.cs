@@ -10,7 +10,7 @@ public partial class Nexus : Tower
 
     public override void IdealBehaviour()
     {
-        if (isStunning) return;
+        if (isStunning || IsMatchOver) return;
         if (state == LivingEntityState.Attacking)
         {
             NormalAttackManager();

@@ -14,7 +14,7 @@ public partial class Tower
     /// <summary>A tower keeps its target as long as it can, and only then looks for another.</summary>
     public override void IdealBehaviour()
     {
-        if (isStunning) return;
+        if (isStunning || IsMatchOver) return;
         if (state == LivingEntityState.Attacking)
         {
             if (attackTarget is not { IsCanTargeted: true } target || target.fraction == fraction || !IsInAttackRange())
@@ -63,7 +63,8 @@ public partial class Tower
     void CalculationAttackDamage(LivingEntity target, DamageType damageType)
     {
         normalStats[StatsType.physicalDamage] = originalStats[StatsType.physicalDamage] * MathF.Pow(GrowthPerHit, continuousAttack);
-        additionPercent = 100;
+        // A burn, as that of the red buff, is no shot.
+        if (damageType != DamageType.Overtime_True_Damage) additionPercent = 100;
     }
 
     void CountHitsOnHero(List<LivingEntity> targets, DamageType damageType)

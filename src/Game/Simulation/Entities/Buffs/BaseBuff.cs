@@ -43,6 +43,9 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         set => Multipliers = value;
     }
 
+    /// <summary>Counts up with each buff that the owner gets.</summary>
+    internal int Serial { get; set; }
+
     internal BasicStats? Additions { get; private set; }
     internal BasicStats? Multipliers { get; private set; }
 

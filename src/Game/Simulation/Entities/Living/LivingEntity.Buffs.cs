@@ -5,6 +5,8 @@ public partial class LivingEntity
 {
     public readonly StepList<BaseBuff> appliedBuff = new();
 
+    int buffsAdded;
+
     /// <summary>Puts a buff on the unit. One with the same id ends first, with all that its end brings.</summary>
     public void AddUniqueBuff(BaseBuff buff)
     {
@@ -14,7 +16,7 @@ public partial class LivingEntity
 
     public void AddBuff(BaseBuff buff)
     {
-        buff.owner = this;
+        (buff.owner, buff.Serial) = (this, ++buffsAdded);
         appliedBuff.Add(buff);
         buff.OnBuffActive();
     }
@@ -22,15 +24,18 @@ public partial class LivingEntity
     /// <summary>Ends the buffs of an id.</summary>
     public void RemoveBuff(int buffID) => RemoveBuffs(buffID, static (buff, id) => buff.buffID == id);
 
-    /// <summary>Ends the buffs for which something holds. Those that come at the end of one of them stay.</summary>
+    /// <summary>Ends the buffs for which something holds, oldest first. Those that come at the end of one of them stay.</summary>
     public void RemoveBuffs<T>(T argument, Func<BaseBuff, T, bool> which)
     {
-        var index = 0;
-        for (var left = appliedBuff.Count; left > 0 && index < appliedBuff.Count; left--)
+        // By serial number, not by index: the end of one buff may end any other.
+        var (seen, newest) = (0, buffsAdded);
+        for (var i = 0; i < appliedBuff.Count && appliedBuff[i].Serial <= newest; i++)
         {
-            var buff = appliedBuff[index];
-            if (which(buff, argument)) buff.OnBuffExpire();
-            if (index < appliedBuff.Count && appliedBuff[index] == buff) index++;
+            var buff = appliedBuff[i];
+            if (buff.Serial <= seen || !which(buff, argument)) continue;
+            seen = buff.Serial;
+            buff.OnBuffExpire();
+            i = -1;
         }
     }
 

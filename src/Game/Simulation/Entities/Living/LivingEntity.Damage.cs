@@ -67,7 +67,7 @@ public partial class LivingEntity
     static bool IsTower(LivingEntity unit) => unit.Object.Tag == Tags.Tower;
 
     bool CanHit([NotNullWhen(true)] LivingEntity? attacker, [NotNullWhen(true)] LivingEntity? receiver) =>
-        this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.Holds(BuffID_Immortal);
+        this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.Holds(BuffID_Immortal) && !IsMatchOver;
 
     /// <summary>The whole hit before any defence.</summary>
     float Base(LivingEntity attacker, StatsType attack, HitFormula formula)

@@ -28,6 +28,9 @@ public partial class LivingEntity
     public bool IsDead => Health <= 0;
     public bool CheckDeath() => IsDead;
 
+    /// <summary>The match is decided: nobody attacks or is hurt any more.</summary>
+    protected bool IsMatchOver => GameplayManager.GetGameplayByID(gameRoomID) is { gameState: GameplayManager.GameState.End };
+
     public bool IsImmortal => Holds(BuffID_Immortal) || Holds(BuffID_InternalImmortal);
     public bool IsInvisibility => Holds(BuffID_Invisibility);
     public bool IsCanTargeted => !IsDead && !isReviving && !IsImmortal && !Holds(BuffID_IsReviving);

@@ -10,7 +10,13 @@ namespace Tidehold.Game.Simulation;
 public partial class LivingEntity
 {
     const float KnockbackHop = 1, KnockUpLift = 3;
+
+    /// <summary>The distance between two tests for a wall, less than the tested box is wide.</summary>
+    const float WallProbe = 0.2f;
+
     static readonly Vector2 halfBody = new(0.15f, 0.15f);
+
+    int carries;
 
     /// <summary>Where the model stands on the unit when nothing lifts it.</summary>
     public Vector3 modelLocalPos;
@@ -18,30 +24,32 @@ public partial class LivingEntity
     /// <summary>How high a knock-up holds the unit now; its player's camera goes along.</summary>
     public float knockUpHeight;
 
-    /// <summary>Dashes through what is in the way, unless the end lies in it.</summary>
-    public void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null)
+    /// <summary>A dash or a knockback moves the unit now.</summary>
+    public bool IsCarried => carries > 0;
+
+    /// <summary>Counts warps, dashes and knockbacks. A new one ends the one before it.</summary>
+    public int ForcedMoves { get; private set; }
+
+    /// <summary>Dashes along a line. It passes walls only if it may and its end is free; else it ends before the first.</summary>
+    public void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null, bool isThroughWall = true)
     {
         if (isWarping) return;
-        Run(StepWarp(oldPos, newPos, duration, afterWarpCallback, true));
+        if (!isThroughWall || IsBlocked(newPos, withTriggers: true)) EndAtWall(oldPos, ref newPos, ref duration, withTriggers: true);
         netController?.RpcStartStepWarp(oldPos, newPos, duration);
+        Run(StepWarp(oldPos, newPos, duration, afterWarpCallback));
     }
 
-    public IEnumerator<Wait> StepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback, bool isThroughWall)
+    /// <summary>The dash itself, on the server and on the clients. Skills call <see cref="StartStepWarp"/>.</summary>
+    internal IEnumerator<Wait> StepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null)
     {
-        if (agent != null) agent.AreaMask = DefaultAreaMask | LockAreaMask;
-        var stopsAtWalls = !isThroughWall || IsBlocked(newPos, withTriggers: true);
-        for (var progress = 0f; ; progress = MathF.Min(progress + Peer.Clock.Delta / duration, 1))
+        agent?.AreaMask = DefaultAreaMask | LockAreaMask;
+        foreach (var _ in Carry(oldPos, newPos, duration))
         {
             isWarping = true;
-            var next = Vector3.Lerp(oldPos, newPos, progress);
-            // Looking ahead, a dash ends before the wall and not in it.
-            if (stopsAtWalls && progress > 0 && IsBlocked(next, withTriggers: true)) break;
-            agent?.Warp(next);
-            if (progress >= 1) break;
             yield return Wait.EndOfFrame;
         }
         isWarping = false;
-        if (agent != null) agent.AreaMask = DefaultAreaMask;
+        agent?.AreaMask = DefaultAreaMask;
         onWarpDoneCallback.Invoke();
         afterWarpCallback?.Invoke();
     }
@@ -61,22 +69,20 @@ public partial class LivingEntity
     /// <param name="stunDuration">Steps of the stun that follows every flight, also a short one.</param>
     public void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDuration)
     {
+        EndAtWall(oldPos, ref newPos, ref knockbackDuration, withTriggers: false);
         Run(StepKnockback(oldPos, newPos, knockbackDuration, stunDuration));
         netController?.RpcStartStepKnockback(oldPos, newPos, knockbackDuration, stunDuration);
     }
 
     public IEnumerator<Wait> StepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDuration)
     {
-        var progress = 0f;
-        do
+        foreach (var progress in Carry(oldPos, newPos, knockbackDuration))
         {
-            Lift(progress == 0 ? 0 : KnockbackHop - Arc(progress));
+            Lift(KnockbackHop - Arc(progress));
             isKnockback = true;
-            agent?.Warp(Vector3.Lerp(oldPos, newPos, progress));
             yield return Wait.EndOfFrame;
-            progress += Peer.Clock.Delta / knockbackDuration;
+            if (IsUnhindered) break;
         }
-        while (progress < 1 && !IsUnhindered && !IsBlocked(Object.Position));
         Lift(0);
         isKnockback = false;
         // The clients hear of the stun from the server, which may refuse it.
@@ -120,6 +126,39 @@ public partial class LivingEntity
             agent?.Warp(Vector3.Lerp(oldPos, newPos, progress));
             yield return Wait.NextFrame;
         }
+    }
+
+    /// <summary>Moves the unit along a line, a frame's share for each progress that it yields, and at last to the very end.</summary>
+    IEnumerable<float> Carry(Vector3 from, Vector3 to, float seconds)
+    {
+        var move = ++ForcedMoves;
+        carries++;
+        try
+        {
+            for (var time = 0f; time < seconds && move == ForcedMoves; time += Peer.Clock.Delta)
+            {
+                agent?.Warp(Vector3.Lerp(from, to, time / seconds));
+                yield return time / seconds;
+            }
+            if (move == ForcedMoves) agent?.Warp(to);
+        }
+        finally
+        {
+            carries--;
+        }
+    }
+
+    /// <summary>Shortens a straight move to end before the first wall, at the same speed.</summary>
+    void EndAtWall(Vector3 from, ref Vector3 to, ref float seconds, bool withTriggers)
+    {
+        var whole = Vector3.Distance(from, to);
+        if (whole == 0) return;
+        var direction = (to - from) / whole;
+        var free = MathF.Min(Vector3.Distance(from, agent?.Raycast(from, to) ?? to), whole);
+        for (var probed = WallProbe; probed < free; probed += WallProbe)
+            if (IsBlocked(from + direction * probed, withTriggers)) free = probed - WallProbe;
+        to = from + direction * free;
+        seconds *= free / whole;
     }
 
     static float Arc(float progress) => 4 * (progress - 0.5f) * (progress - 0.5f);

@@ -3,6 +3,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>How fast the unit walks, and moving it at once.</summary>
 public partial class LivingEntity
 {
+    /// <summary>The stat as the agent last took it.</summary>
+    float walkSpeed;
+
     /// <summary>What buffs and items add to the walking speed, in percent.</summary>
     public float MovementSpeedPercent
     {
@@ -10,10 +13,7 @@ public partial class LivingEntity
         set
         {
             multiplierStats[StatsType.walkSpeed] = value;
-            anim?.Set(ActionNames.Speed, value / 100 + 1);
-            if (agent == null) return;
-            agent.Speed = GetCalculatedStats(StatsType.walkSpeed);
-            Player?.RpcSetPlayerWalkSpeed(agent.Speed);
+            UpdateWalkSpeed();
         }
     }
 
@@ -29,7 +29,17 @@ public partial class LivingEntity
     /// <summary>Puts the unit elsewhere, on all clients too.</summary>
     public void Warp(Vector3 pos)
     {
+        ForcedMoves++;
         agent?.Warp(pos);
         if (!IsClient) netController?.RpcSetWarpPositon(pos);
+    }
+
+    /// <summary>Server: when the stat has changed, the agent takes it, and so does the owner's replica.</summary>
+    void UpdateWalkSpeed()
+    {
+        var speed = GetCalculatedStats(StatsType.walkSpeed);
+        if (IsClient || speed == walkSpeed || agent == null) return;
+        SetAgentSpeed(walkSpeed = speed);
+        Player?.RpcSetPlayerWalkSpeed(speed);
     }
 }

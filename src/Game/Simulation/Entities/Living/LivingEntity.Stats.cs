@@ -116,10 +116,13 @@ public partial class LivingEntity
     {
         if (addition != null)
             for (var i = 0; i < BasicStats.Count; i++) additionStats.stats[i] += sign * addition.stats[i];
-        if (multiplier == null) return;
-        for (var i = 0; i < BasicStats.Count; i++)
-            if (i != (int)StatsType.walkSpeed) multiplierStats.stats[i] += sign * multiplier.stats[i];
-        if (multiplier[StatsType.walkSpeed] != 0) multiplierStats[StatsType.walkSpeed] = ComposeWalkSpeed();
+        if (multiplier != null)
+        {
+            for (var i = 0; i < BasicStats.Count; i++)
+                if (i != (int)StatsType.walkSpeed) multiplierStats.stats[i] += sign * multiplier.stats[i];
+            if (multiplier[StatsType.walkSpeed] != 0) multiplierStats[StatsType.walkSpeed] = ComposeWalkSpeed();
+        }
+        UpdateWalkSpeed();
     }
 
     /// <summary>

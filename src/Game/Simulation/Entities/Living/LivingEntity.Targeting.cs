@@ -91,6 +91,9 @@ public partial class LivingEntity
         var reach = GetCalculatedStats(StatsType.attackRange);
         var radius = attackType == AttackType.Range ? reach * 1.5f : (reach - AttackRangeAdditveFromTower) * 2;
         var enemies = GetLivingEntityInRadius(Scene, Object.Position, radius, noticed);
+        // A melee hero reaches the Nexus from beyond that radius.
+        foreach (var unit in GetLivingEntityInRadius(Scene, Object.Position, reach + AttackRangeAdditveFromNexus, Peer.State<Found>().Units))
+            if (IsInReach(unit) && !enemies.Contains(unit)) enemies.Add(unit);
         Keep(enemies, fraction, static (unit, side) => unit.fraction != side && unit.isSeen);
         attackTarget = SetTargetFromSettingWithTag(tag, enemies, mode);
         return attackTarget != null;
@@ -116,17 +119,13 @@ public partial class LivingEntity
         return false;
     }
 
-    public bool IsInAttackRange()
-    {
-        if (attackTarget is not { } target) return false;
-        var reach = GetCalculatedStats(StatsType.attackRange);
-        if (attackType == AttackType.Melee) reach += BreadthOf(target);
-        return IsTargetInAttackRange(Object.Position, target.Object.Position, reach);
-    }
+    public bool IsInAttackRange() => attackTarget is { } target && IsInReach(target);
 
-    /// <summary>The extra melee reach against a large target.</summary>
-    public static float BreadthOf(LivingEntity target) =>
-        target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 };
+    public bool IsInReach(LivingEntity target) => IsTargetInAttackRange(Object.Position, target.Object.Position, ReachAgainst(target));
+
+    /// <summary>The one rule of reach, from centre to centre: a melee unit strikes a tower at its wall.</summary>
+    public float ReachAgainst(LivingEntity target) => GetCalculatedStats(StatsType.attackRange) + (attackType != AttackType.Melee ? 0
+        : target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 });
 
     public static bool IsTargetInAttackRange(Vector3 from, Vector3 to, float radius) => Vector3.Distance(from, to) <= radius;
 

@@ -55,7 +55,7 @@ public partial class LivingEntity : BaseEntity
         {
             originalStats = new BasicStats(dataBase.stats.stats);
             CalculateLevelUpStat(entityLevel);
-            SetAgentSpeed(GetCalculatedStats(StatsType.walkSpeed));
+            SetAgentSpeed(walkSpeed = GetCalculatedStats(StatsType.walkSpeed));
         }
         onGetDamageCallback.Add(ReportDamage);
     }
@@ -75,6 +75,7 @@ public partial class LivingEntity : BaseEntity
         }
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);
         DropFromSight();
+        UpdateWalkSpeed();
         TellHeroStats();
     }
 

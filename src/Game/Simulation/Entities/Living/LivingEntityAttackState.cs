@@ -46,11 +46,8 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         isAttacked = false;
         unit.waitForAttackAnimator = false;
         if (unit.agent != null) unit.agent.IsStopped = false;
-        if (unit is not HeroBase hero)
-        {
-            unit.attackHitSignal = false;
-            return;
-        }
+        unit.attackHitSignal = false;
+        if (unit is not HeroBase hero) return;
         hero.isAttacking = false;
         hero.noCommandTick = hero.StepsBetweenAttacks();
         hero.playerController?.RpcAttackResp();

@@ -6,8 +6,13 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Disables a dying unit's navigation agent.</summary>
 public sealed class LivingEntityDeathState : ActionBehaviour
 {
-    public override void Enter(ActionPlayer player)
+    public override void Enter(ActionPlayer player) => SwitchAgent(player, isOn: false);
+
+    /// <summary>A hero has respawned or was revived.</summary>
+    public override void Exit(ActionPlayer player) => SwitchAgent(player, isOn: true);
+
+    static void SwitchAgent(ActionPlayer player, bool isOn)
     {
-        if (!TideholdNetworkManager.instance.isClient && player.Object.GetInParents<NavAgent>() is { } agent) agent.Enabled = false;
+        if (!player.IsRemoved && !TideholdNetworkManager.instance.isClient) player.Object.GetInParents<NavAgent>()?.Enabled = isOn;
     }
 }

@@ -96,7 +96,6 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 indicator)
     {
         if (IsClient) return;
-        Player?.TellStopped(true, true);
         Hero.Face(indicator);
         StraightenAim();
         OnSpendManaAndStartCooldown();
@@ -106,7 +105,6 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 ownerPos, Vector3 targetPos)
     {
         if (IsClient) return;
-        Player?.TellStopped(true, true);
         if (targetPos == Vector3.Zero) Hero.FaceAhead();
         else Hero.Face(targetPos - ownerPos);
         OnSpendManaAndStartCooldown();
@@ -116,7 +114,6 @@ public partial class BaseSkill
     public virtual void OnUse(SceneObject targetTransform)
     {
         if (IsClient) return;
-        Player?.TellStopped(true, true);
         Hero.Face(targetTransform.Position - owner.Object.Position);
         OnSpendManaAndStartCooldown();
     }

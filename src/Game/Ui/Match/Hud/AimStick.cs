@@ -14,21 +14,20 @@ sealed class AimStick
 
     readonly ActionButton button;
     readonly string horizontal, vertical;
+    readonly Func<HeroBase, float> reach;
     Pointer? pointer;
 
     /// <param name="axis">The stick's axes are called this with Horizontal and Vertical.</param>
-    public AimStick(ActionButton button, string axis)
+    /// <param name="reach">How far the skill reaches: a mouse farther away points no farther.</param>
+    public AimStick(ActionButton button, string axis, Func<HeroBase, float> reach)
     {
-        this.button = button;
+        (this.button, this.reach) = (button, reach);
         (horizontal, vertical) = (axis + "Horizontal", axis + "Vertical");
         button.button.Events.Down.Add(down => pointer = down);
         button.button.Events.Up.Add(_ => Point(Vector2.Zero));
     }
 
     public bool IsAtRest { get; private set; } = true;
-
-    /// <summary>How far the skill reaches: a mouse farther away points no farther.</summary>
-    public Func<HeroBase, float> Reach { get; init; } = static _ => 10;
 
     /// <summary>Once a frame.</summary>
     public void Update(HeroBase? hero)
@@ -57,7 +56,7 @@ sealed class AimStick
         var way = camera.ToGround(Input.Current.Mouse.Position, screens.Size) - hero.Object.Position;
         // The red side looks at the map from its other end.
         var sign = camera.Object.Forward.Z < 0 ? -1 : 1;
-        return Within(way.OnGround() * sign / Reach(hero));
+        return Within(way.OnGround() * sign / MathF.Max(reach(hero), 1));
     }
 
     static Vector2 Within(Vector2 way) => way.Length() > 1 ? Vector2.Normalize(way) : way;

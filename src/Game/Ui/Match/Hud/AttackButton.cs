@@ -6,6 +6,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed class AttackButton : View
 {
     readonly Widget btn = null!, btnActive = null!, btnDisable = null!;
+    readonly Button button = null!;
 
     public bool IsDisabled { set => btnDisable.IsShown = value; }
 
@@ -17,4 +18,10 @@ public sealed class AttackButton : View
             btn.Scale = new(value ? 0.9f : 1);
         }
     }
+
+    /// <summary>Raises an action whenever the button's key goes down.</summary>
+    public void BindKey(Callbacks action) => button.Events.Down.Add(pointer =>
+    {
+        if (pointer.IsKey) action.Invoke();
+    });
 }

@@ -29,6 +29,11 @@ public sealed partial class BtnControllerInGame
     public static Callbacks rallyCommandAction => Actions.rallyCommand;
     public static Callbacks retreatCommandAction => Actions.retreatCommand;
 
+    /// <summary>It was the button's key that went down, not a pointer.</summary>
+    public static Callbacks attackMinionKeyAction => Actions.attackMinionKey;
+    public static Callbacks attackTowerKeyAction => Actions.attackTowerKey;
+    public static Callbacks attackHeroKeyAction => Actions.attackHeroKey;
+
     /// <summary>The interface is set up and asks for what it shows.</summary>
     public static Callbacks OnStartConnected => Actions.startConnected;
 
@@ -48,6 +53,7 @@ public sealed partial class BtnControllerInGame
         public readonly Callbacks
             attackMinionUp = new(), attackMinionDown = new(), attackTowerUp = new(), attackTowerDown = new(),
             attackHeroUp = new(), attackHeroDown = new(),
+            attackMinionKey = new(), attackTowerKey = new(), attackHeroKey = new(),
             skill1 = new(), skill2 = new(), skillUltimate = new(),
             spellWarp = new(), spellHeal = new(), spellSelected = new(), miniBoss = new(), item = new(),
             levelUpSkill1 = new(), levelUpSkill2 = new(), levelUpSkillUltimate = new(),

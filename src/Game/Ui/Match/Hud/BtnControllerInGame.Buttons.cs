@@ -80,9 +80,16 @@ public sealed partial class BtnControllerInGame
         held = [.. skills, spellHeal, spellWarp, item, miniBoss, spellSelected];
         sticks =
         [
-            new(skill1, "Skill1"), new(skill2, "Skill2"), new(skillUltimate, "Ultimate"),
-            new(spellSelected, "SpellSelected"), new(item, "Item"), new(miniBoss, "MiniBoss"),
+            new(skill1, "Skill1", static hero => hero.skill1.skillRadius),
+            new(skill2, "Skill2", static hero => hero.skill2.skillRadius),
+            new(skillUltimate, "Ultimate", static hero => hero.skillUltimate.skillRadius),
+            new(spellSelected, "SpellSelected", static hero => hero.selectedSpell.skillRadius),
+            new(item, "Item", static _ => HeroBase.ItemReach),
+            new(miniBoss, "MiniBoss", static _ => HeroBase.MiniBossReach),
         ];
+        attackHero.BindKey(attackHeroKeyAction);
+        attackMinion.BindKey(attackMinionKeyAction);
+        attackTower.BindKey(attackTowerKeyAction);
     }
 
     void Press(ActionButton button)
@@ -99,6 +106,8 @@ public sealed partial class BtnControllerInGame
     void Release(ActionButton button, Callbacks action, string? refusal = null)
     {
         HideTooltips();
+        // The button may have gone down in this very frame.
+        Aim();
         if (!button.canUse)
         {
             if (refusal != null) OnSetTextAlert(refusal);

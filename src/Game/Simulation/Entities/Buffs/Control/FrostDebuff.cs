@@ -4,11 +4,17 @@ namespace Tidehold.Game.Simulation;
 public class FrostDebuff(int id, LivingEntity owner, int duration)
     : ControlDebuff(id, owner, duration, AbnormalStatusType.None, removeWhenDead: false)
 {
+    protected override int BlockTicks => durationTick;
+
     protected override void Begin()
     {
         owner.isFrosting = true;
-        owner.Player?.TargetSendBlockingUIDuration(null, duration, false);
+        BlockPlayer();
     }
 
-    protected override void End() => owner.isFrosting = owner.IsFrozen;
+    protected override void End()
+    {
+        owner.isFrosting = owner.IsFrozen;
+        BlockPlayer();
+    }
 }

@@ -7,6 +7,8 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
 {
     public const float AnimationSpeed = 0.25f;
 
+    protected override int BlockTicks => durationTick;
+
     public void OnGetDamage(LivingEntity lv, float damage, DamageType damageType) => OnBuffExpire();
 
     protected override void Begin()
@@ -17,7 +19,7 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
             owner.isSleeping = true;
             owner.SetStunPose(true, AnimationSpeed);
         }
-        BlockPlayer(duration);
+        BlockPlayer();
         owner.netController?.RpcLivingEntitySpawnVfx(axoltSleepVfxPrefabPath, owner.Object, 0, false);
     }
 
@@ -26,6 +28,6 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
         owner.isSleeping = false;
         owner.SetStunPose(false, 1);
         owner.netController?.RpcDestroyVfx(axoltSleepVfxPrefabPath);
-        owner.Player?.TargetSendBlockingUIDuration(null, 0, true);
+        BlockPlayer();
     }
 }

@@ -3,6 +3,8 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Holds its owner still. Resistance shortens it.</summary>
 public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuff(id, owner, duration, AbnormalStatusType.Stun)
 {
+    protected override int BlockTicks => owner.isStunning ? durationTick : 0;
+
     protected override void Begin()
     {
         if (owner.Object.Tag == Tags.BigMinion || owner.IsFrozen) return;
@@ -21,7 +23,7 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
             return;
         }
         owner.netController?.RpcStunVFX();
-        BlockPlayer(duration);
+        BlockPlayer();
         owner.Player?.RpcGetStunDuration(duration, durationTick);
         owner.Player?.RpcSendStunStatus(true);
     }
@@ -31,6 +33,8 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
         owner.isStunning = false;
         owner.SetStunPose(false, owner.isSleeping ? SleepDebuff.AnimationSpeed : null);
         owner.Player?.RpcSendStunStatus(false);
+        owner.Player?.RpcGetStunDuration(0, 0);
+        BlockPlayer();
         if (owner.IsDead || owner.netController is not { } unit) return;
         unit.RpcDestroyVfx(ConstantParameter.stunVfxPrefabPath);
         if (owner is not Tower) return;

@@ -13,16 +13,5 @@ public class MoveSpeedBuff : StatBuff
     protected override void Begin()
     {
         if (abnormalStatusType == AbnormalStatusType.Slow) owner.Player?.TargetSendTextAlert(null, "Slow down");
-        TakeSpeed();
-    }
-
-    protected override void End() => TakeSpeed();
-
-    /// <summary>Walks at the new speed, on the player's screen too.</summary>
-    void TakeSpeed()
-    {
-        var speed = owner.GetCalculatedStats(StatsType.walkSpeed);
-        owner.SetAgentSpeed(speed);
-        owner.Player?.RpcSetPlayerWalkSpeed(speed);
     }
 }
