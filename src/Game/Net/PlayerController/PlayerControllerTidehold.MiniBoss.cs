@@ -1,4 +1,4 @@
-using Tidehold.Game.Backend.Assets;
+using Tidehold.Engine.Ground;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
@@ -20,6 +20,7 @@ public sealed partial class PlayerControllerTidehold
     void MiniBossRequest()
     {
         if (hero is not { IsDead: false } unit || isSummonMiniBoss || unit.IsStopped || !unit.Holds(BuffID_MiniBossBuff)) return;
+        unit.SetMiniBossIndicateInput(LandingPlace(unit));
         unit.OnUseMiniBoss(Object.Position, unit.miniBossIndicateInput);
         Run(MiniBossSummonCoroutine(unit));
     }
@@ -41,6 +42,15 @@ public sealed partial class PlayerControllerTidehold
         if (BtnControllerInGame.instance is { } hud) hud.canUseMiniBoss = can;
     }
 
+    /// <summary>The aimed point, brought within reach and onto walkable ground. Zero was never aimed.</summary>
+    Vector3 LandingPlace(HeroBase unit)
+    {
+        var aim = unit.miniBossIndicateInput == Vector3.Zero ? Object.Position : unit.miniBossIndicateInput with { Y = 0 };
+        var point = unit.WithinReach(aim, HeroBase.MiniBossReach).OnGround();
+        if (Scene.Walkable.Mesh is { } mesh) point = mesh.Nearest(point, seenFrom: Object.Position.OnGround()).Point;
+        return new Vector3(point.X, 0, point.Y);
+    }
+
     IEnumerator<Wait> MiniBossSummonCoroutine(HeroBase unit)
     {
         aoeMiniBossAlertPos = unit.miniBossIndicateInput;
@@ -58,10 +68,9 @@ public sealed partial class PlayerControllerTidehold
 
     void SummonMiniBoss(HeroBase unit, Vector3 pos)
     {
-        if (!unit.Holds(BuffID_MiniBossBuff) || AssetManager.instance?.GetStoredGameObject(MiniBossPrefabPath) is not { } template) return;
-        var troll = unit.Spawn<LivingEntity>(template, Object.Position, made => made.fraction = unit.fraction);
-        troll.Object.Forward = pos - Object.Position;
-        troll.StartSpawnMiniBoss(Object.Position, pos, 1);
+        if (!unit.Holds(BuffID_MiniBossBuff) || Peer.Network.Templates.Find(MiniBossPrefabPath) is not { } template) return;
+        var miniBoss = unit.Spawn<MiniBoss>(template, Object.Position, made => made.fraction = unit.fraction);
+        miniBoss.StartSpawnMiniBoss(Object.Position, pos, MiniBoss.LeapSeconds);
         unit.RemoveBuff(BuffID_MiniBossBuff);
     }
 }

@@ -61,10 +61,10 @@ public partial class EntityNetController
     }
 
     [Rpc(IsKept = true)]
-    void InitializeClientDragonFireAoe(byte fraction, SceneObject? owner) { }
+    void InitializeClientDragonFireAoe(byte fraction, SceneObject? owner) => InitializeClientDamageEntity(fraction, owner);
 
     [Rpc(IsKept = true)]
-    void InitializeClientDragonFireAoeIndicator(byte fraction, SceneObject? owner) { }
+    void InitializeClientDragonFireAoeIndicator(byte fraction, SceneObject? owner) => InitializeClientDamageEntity(fraction, owner);
 
     [Rpc(IsKept = true)]
     void SendParentZeziSkill2AttackEntity(byte orbNumber, byte fraction, SceneObject? owner, SceneObject? target) { }

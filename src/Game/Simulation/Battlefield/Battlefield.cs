@@ -8,6 +8,8 @@ public sealed class Battlefield(BattlefieldSide blue, BattlefieldSide red, Jungl
 {
     public BattlefieldSide Blue { get; } = blue;
     public BattlefieldSide Red { get; } = red;
+
+    /// <summary>The camps and the birds' nests.</summary>
     public JungleCampSpawner[] JungleCamps { get; } = jungleCamps;
 
     public BattlefieldSide Of(Fraction side) => side == Fraction.Red ? Red : Blue;

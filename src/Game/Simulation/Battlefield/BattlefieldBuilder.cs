@@ -17,7 +17,8 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
             BuildSide(scene, Fraction.Red),
             [.. map.Blue.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Blue)),
                 .. map.Red.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Red)),
-                .. map.Once.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Neutral))])));
+                .. map.Once.Camps.Select(camp => BuildCamp(scene, camp, Fraction.Neutral)),
+                BuildNest(scene, Fraction.Blue), BuildNest(scene, Fraction.Red)])));
         if (TideholdNetworkManager.instance.isClient) BuildForPlayer(scene);
         else BuildAreas(scene);
     }
@@ -95,8 +96,27 @@ public sealed class BattlefieldBuilder(BattleMap map, MapGround ground, Battlefi
         });
     }
 
-    static JungleCampSpawner BuildCamp(Scene scene, MapCamp camp, Fraction side) =>
-        Place(scene, $"{side} {camp.Kind}", camp.At, camp.Yaw, new JungleCampSpawner { jungleType = camp.Kind, jungleFraction = side });
+    JungleCampSpawner BuildCamp(Scene scene, MapCamp camp, Fraction side)
+    {
+        var spawner = Place(scene, $"{side} {camp.Kind} camp", camp.At, camp.Yaw, new JungleCampSpawner
+        {
+            jungleType = camp.Kind,
+            jungleFraction = side,
+            preInitTimeInSecond = map.CampRhythm[camp.Kind].First,
+            spawnCooldown = (int)map.CampRhythm[camp.Kind].Again,
+            activeSetting = [true],
+        });
+        spawner.spawnEntitySettings = [new SpawnEntitySetting(Templates.Jungle[camp.Kind], spawner.Object, 0)];
+        return spawner;
+    }
+
+    JungleCampSpawner BuildNest(Scene scene, Fraction side)
+    {
+        var nest = map.Of(side).BirdNest;
+        var spawner = BuildCamp(scene, new MapCamp(JungleCampSpawner.JungleType.Bird, nest.At, Yaw: 0), side);
+        (spawner.pointA, spawner.pointB) = (nest.PatrolFrom, nest.PatrolTo);
+        return spawner;
+    }
 
     static void BuildBushes(Scene scene, MapBush[] bushes)
     {

@@ -19,7 +19,10 @@ public sealed class BattlefieldTemplates
         foreach (var tier in (int[])[1, 2, 3]) Add<Tower>(kinds[TowerOf(tier)], TowerActions.Tower);
         Add<Nexus>(kinds["Nexus"], TowerActions.Nexus, static made => made.Add<NexusDestroyVfx>());
         Add<FountainGuardian>(kinds["FountainGuardian"], TowerActions.Tower);
+        Jungle = new JungleTemplates(kinds);
     }
+
+    public JungleTemplates Jungle { get; }
 
     public Template HealStone { get; } = new("HealStone", static made =>
     {
@@ -46,6 +49,7 @@ public sealed class BattlefieldTemplates
     {
         foreach (var unit in units.Values) known.Add(unit);
         foreach (var shot in shots) known.Add(shot);
+        foreach (var template in Jungle.All) known.Add(template);
         known.Add(HealStone);
         foreach (var shield in windShields) known.Add(shield);
     }

@@ -9,17 +9,6 @@ public partial class HeroBase
     /// <summary>Where the hero's shots start.</summary>
     public virtual SceneObject? GetWeaponTranfrom() => Object.GetInChildren<SetWeaponAttackPos>()?.Object;
 
-    /// <summary>Makes a copy of a skill's template, sets it up and shows it to the clients.</summary>
-    public T Spawn<T>(Template template, Vector3 place, Action<T> setUp) where T : BaseEntity
-    {
-        var made = Scene.Create(template, place, Object.Rotation);
-        var entity = made.Get<T>()!;
-        entity.gameRoomID = gameRoomID;
-        setUp(entity);
-        Peer.Network.Server?.Spawn(made);
-        return entity;
-    }
-
     /// <summary>Sends a homing shot from any object, such as the last one struck. Its template must be known to all peers.</summary>
     public void InstantiateAttackToTarget(Action<LivingEntity> onHit, LivingEntity target, SceneObject? anchor, Template template)
     {

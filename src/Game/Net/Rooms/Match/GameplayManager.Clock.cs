@@ -94,5 +94,9 @@ public sealed partial class GameplayManager : IUpdated
         }
     }
 
-    public void StartCountTimingServer() => gameTick = 0;
+    public void StartCountTimingServer()
+    {
+        gameTick = 0;
+        foreach (var camp in battlefield.JungleCamps) camp.StartSpawnCheck();
+    }
 }

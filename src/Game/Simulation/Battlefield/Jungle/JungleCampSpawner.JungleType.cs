@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-public partial class JungleCampSpawner
+public sealed partial class JungleCampSpawner
 {
     /// <summary>What lives in a camp.</summary>
     public enum JungleType

@@ -41,14 +41,14 @@ public partial class Tower
         return choice != null;
     }
 
-    /// <summary>The nearest minion; without any the nearest enemy. Monsters of the jungle are none.</summary>
+    /// <summary>The nearest minion or mini-boss; without any the nearest enemy. Monsters of the jungle are none.</summary>
     public LivingEntity? TargetOpponentMinionFirst()
     {
         var found = Around(GetCalculatedStats(StatsType.attackRange));
         LivingEntity? other = null;
         for (var i = 0; i < found.Count; i++)
         {
-            if (found[i] is Minion) return found[i];
+            if (found[i] is Minion or MiniBoss) return found[i];
             if (found[i].fraction != Fraction.Neutral) other ??= found[i];
         }
         return other;

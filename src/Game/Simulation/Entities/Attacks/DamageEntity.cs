@@ -13,8 +13,8 @@ public partial class DamageEntity : BaseEntity
     public Action<LivingEntity>? onDamageAction;
     public float preComputeRadius = 4;
 
-    /// <summary>The effect on each unit struck.</summary>
-    public string? hitPrefab;
+    /// <summary>The effect on the ground, and the one on each unit struck.</summary>
+    public string? effect, hitPrefab;
 
     readonly List<LivingEntity> around = [];
 
@@ -28,11 +28,11 @@ public partial class DamageEntity : BaseEntity
     {
         if (!IsClient)
         {
-            Peer.Log.Warning("ignored: DamageEntity::InitializeClient needs an active client");
+            Peer.Log.Warning($"ignored: {GetType().Name}::InitializeClient needs an active client");
             return;
         }
         (fraction, this.owner) = (f, owner);
-        Object.Get<VFXSubscriber>()?.Initialized(owner);
+        if (effect != null) UnitEffects.Show(effect, Object, owner);
     }
 
     public override void Tick()
@@ -43,7 +43,7 @@ public partial class DamageEntity : BaseEntity
         else if (isDamaged) Object.Remove();
     }
 
-    void Strike()
+    protected void Strike()
     {
         isDamaged = true;
         LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, preComputeRadius, around);

@@ -40,6 +40,10 @@ public static partial class ConstantParameter
     public const string bossSpikeAoeVfxPrefabPath = "All_Spike_Snake";
     public const string MiniBossAoeAlertVfxPrefabPath = "AoeMiniBossAlert";
     public const string MiniBossCastingVfxPrefabPath = "JungleVfx/Mini_Boss/Mini_Boss_New_Spawn/Casting_Troll";
+    public const string miniBossSpawnVfxPrefabPath = "JungleVfx/Mini_Boss/Mini_Boss_New_Spawn/Troll_Boom_Spawn";
+    public const string dragonFireVfxPrefabPath = "JungleVfx/Dragon/Fire_Dragon";
+    public const string dragonWingVfxPrefabPath = "JungleVfx/Dragon/Start_Fly_Dragon";
+    public const string redemptionVfxPrefabPath = "Mercy_Orb";
     public const string stunVfxPrefabPath = "Stuntt";
     public const string afterBuyItemVfxPrefabPath = "VFX_In_Hero";
     public const string towerStunBlueVfxPrefabPath = "Tower_Stunt_Blue";

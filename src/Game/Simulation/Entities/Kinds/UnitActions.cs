@@ -13,9 +13,9 @@ public static class UnitActions
         Idle = new() { Name = "idle", Length = 1 };
 
     /// <summary>Units that don't respawn lose their effects when the death animation ends.</summary>
-    static readonly ActionState fallen = Dead with { Behaviours = [.. Dead.Behaviours, nameof(ClearParticle)] };
+    public static readonly ActionState Fallen = Dead with { Behaviours = [.. Dead.Behaviours, nameof(ClearParticle)] };
 
-    public static readonly ActionSet Common = new([fallen, Dazed, Attack, Run, Idle]);
+    public static readonly ActionSet Common = new([Fallen, Dazed, Attack, Run, Idle]);
 
     /// <summary>The behaviours that belong to the actions of all units.</summary>
     public static ActionBehaviour Behaviour(string name) => name switch
@@ -27,6 +27,9 @@ public static class UnitActions
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),
         nameof(CastingSkillWaitingAnimation) => new CastingSkillWaitingAnimation(),
+        nameof(OnSpecialIdleRun) => new OnSpecialIdleRun(),
+        nameof(SetDragonFlyUp) => new SetDragonFlyUp(),
+        nameof(SetDragonFlyDown) => new SetDragonFlyDown(),
         _ => throw new ArgumentException($"No action of a unit has a behaviour '{name}'."),
     };
 }

@@ -37,7 +37,7 @@ public sealed class UnitCatalogue
         foreach (var kind in All)
             foreach (var effect in (string?[])
                 [
-                    kind.Hit, .. kind.Swings, .. kind.Blows.Values.Select(blow => blow.Hit),
+                    kind.Hit, .. kind.Swings, .. kind.Blows.Values.SelectMany(blow => new[] { blow.Effect, blow.Hit }),
                     .. kind.Shots.Values.SelectMany(shot => new[] { shot.Effect, shot.Hit }),
                 ])
                 if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, kind.Name, $"there is no effect '{effect}'");

@@ -67,19 +67,20 @@ public static class UnitTemplates
     });
 
     /// <summary>One of a kind's area attacks.</summary>
-    public static Template OfBlow(UnitKind kind, string name)
+    public static Template OfBlow<T>(UnitKind kind, string name) where T : DamageEntity, new()
     {
         var blow = kind.Blows[name];
         return new Template($"{kind.Name}/{name}", made =>
         {
             made.Add<NetObject>();
             made.Add<EntityNetController>();
-            made.Add(new DamageEntity
+            made.Add(new T
             {
                 delayDamageTick = blow.DelayDamageTick,
                 delayDestroyTick = blow.DelayDestroyTick,
                 preComputeRadius = blow.PreComputeRadius,
                 hitPrefab = blow.Hit,
+                effect = blow.Effect,
             });
         });
     }

@@ -42,6 +42,11 @@ public partial class LivingEntity
     readonly List<LivingEntity> struck = [];
     Action<LivingEntity>? strikeFromAfar;
 
+    /// <summary>How often <see cref="NormalAttackManager"/> runs in a tick; its action has to keep up.</summary>
+    public virtual int AttackStepsPerTick => 1;
+
+    protected float SwingSpeed => MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100;
+
     public virtual bool IsAttacking() => isAttacking;
     public bool IsAttackingMovement() => isAttackMovement;
 
@@ -79,7 +84,7 @@ public partial class LivingEntity
         isAttacking = false;
     }
 
-    void DeliverBlow(LivingEntity target)
+    protected void DeliverBlow(LivingEntity target)
     {
         if (target.IsDead)
         {
@@ -94,10 +99,10 @@ public partial class LivingEntity
         attackHitSignal = false;
     }
 
-    void BeginSwing()
+    protected void BeginSwing()
     {
         isAttacking = isAttackMovement = true;
-        PlaySwing(MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100);
+        PlaySwing(SwingSpeed);
     }
 
     /// <summary>Plays the next attack animation.</summary>
@@ -116,7 +121,7 @@ public partial class LivingEntity
         if (this is Tower) shot.netController?.RpcInitializeClientTowerAttackEntity((byte)fraction, target.Object, Object);
     }
 
-    void Strike(LivingEntity lv)
+    protected void Strike(LivingEntity lv)
     {
         const DamageType type = DamageType.Normal_Physical_Damage;
         // A callback that makes the unit strike again gets a list of its own.

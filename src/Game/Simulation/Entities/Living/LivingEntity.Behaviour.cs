@@ -15,14 +15,16 @@ public partial class LivingEntity
         set => state = value;
     }
 
+    protected bool IsMatchOver => GameplayManager.GetGameplayByID(gameRoomID) is { gameState: GameplayManager.GameState.End };
+
     public LivingEntityState GetLivingEntityState() => state;
     public void SetLivingEntityState(LivingEntityState value) => state = value;
 
     /// <summary>One tick of the behaviour while the unit lives.</summary>
     public virtual void IdealBehaviour()
     {
-        if (GameplayManager.GetGameplayByID(gameRoomID) is not { } match) return;
-        if (match.gameState == GameplayManager.GameState.End)
+        if (GameplayManager.GetGameplayByID(gameRoomID) == null) return;
+        if (IsMatchOver)
         {
             StandStill();
             return;
@@ -60,7 +62,7 @@ public partial class LivingEntity
         if (agent != null && attackTarget is { IsImmortal: false } target) agent.Destination = target.Object.Position;
     }
 
-    void StandStill()
+    protected void StandStill()
     {
         waypoint.Clear();
         if (agent != null) agent.IsStopped = true;

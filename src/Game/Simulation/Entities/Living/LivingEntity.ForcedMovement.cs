@@ -109,25 +109,6 @@ public partial class LivingEntity
         LiftFromEffects(0);
     }
 
-    /// <summary>The mini-boss leaps down to its place.</summary>
-    public void StartSpawnMiniBoss(Vector3 oldPos, Vector3 newPos, float jumpDuration)
-    {
-        Run(MiniBossStartSpawnLerpToPos(oldPos, newPos, jumpDuration));
-        netController?.RpcStartStepKnockUp(10, 0);
-    }
-
-    public IEnumerator<Wait> MiniBossStartSpawnLerpToPos(Vector3 oldPos, Vector3 newPos, float jumpDuration)
-    {
-        var stopsAtWalls = IsBlocked(newPos);
-        for (var progress = 0f; progress < 1; progress += Peer.Clock.Delta / jumpDuration)
-        {
-            if (stopsAtWalls && IsBlocked(Object.Position)) yield break;
-            Object.Forward = newPos - Object.Position;
-            agent?.Warp(Vector3.Lerp(oldPos, newPos, progress));
-            yield return Wait.NextFrame;
-        }
-    }
-
     /// <summary>Moves the unit along a line, a frame's share for each progress that it yields, and at last to the very end.</summary>
     IEnumerable<float> Carry(Vector3 from, Vector3 to, float seconds)
     {

@@ -6,6 +6,17 @@ public partial class LivingEntity
     readonly Stack<AttackEntity> spentShots = new();
     Action<AttackEntity>? takeBack;
 
+    /// <summary>Instantiates a template in the unit's match, sets it up and spawns it on the clients.</summary>
+    public T Spawn<T>(Template template, Vector3 place, Action<T> setUp) where T : BaseEntity
+    {
+        var made = Scene.Create(template, place, Object.Rotation);
+        var entity = made.Get<T>()!;
+        entity.gameRoomID = gameRoomID;
+        setUp(entity);
+        Peer.Network.Server?.Spawn(made);
+        return entity;
+    }
+
     /// <summary>Sends a shot off for all to see: at a target, or straight on in a direction.</summary>
     protected AttackEntity Launch(Template template, Vector3 start, SceneObject? aim, Action<LivingEntity>? land, Vector3 direction = default)
     {

@@ -22,7 +22,7 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         var duration = unit.GetCalculatedStats(StatsType.attackDuration);
         var swing = duration + unit.GetCalculatedStats(StatsType.attackCooldown);
         attackTime = duration / swing;
-        player.Length = (unit is HeroBase ? swing : swing - StepsShorter) / ConstantParameter.TickRate;
+        player.Length = (unit is HeroBase ? swing : swing / unit.AttackStepsPerTick - StepsShorter) / ConstantParameter.TickRate;
         if (unit.agent is not { } agent) return;
         if (unit is not HeroBase) agent.IsStopped = true;
         agent.ResetPath();

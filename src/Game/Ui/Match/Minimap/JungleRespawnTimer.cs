@@ -10,8 +10,6 @@ namespace Tidehold.Game.Ui.Match;
 /// <param name="respawnTick">Ticks until a cleared camp is there again.</param>
 public sealed class JungleRespawnTimer(Widget marker, int firstSpawnTick, int respawnTick)
 {
-    bool isFirstSpawn;
-
     /// <summary>Ticks left until the camp is back.</summary>
     int currentTick;
 
@@ -25,7 +23,9 @@ public sealed class JungleRespawnTimer(Widget marker, int firstSpawnTick, int re
     /// <param name="ticks">Ticks since it was cleared.</param>
     public void SetIsKnown(bool isKnown, int ticks)
     {
-        if (isFirstSpawn) currentTick = respawnTick - ticks;
+        // A reconnecting player also hears of earlier clearings.
+        if (ticks >= respawnTick) return;
+        currentTick = respawnTick - ticks;
         this.isKnown = isKnown;
     }
 
@@ -33,7 +33,6 @@ public sealed class JungleRespawnTimer(Widget marker, int firstSpawnTick, int re
     {
         if (matchTick >= firstSpawnTick)
         {
-            isFirstSpawn = true;
             if (currentTick > 0) currentTick--;
             if (currentTick < 1) isKnown = false;
         }

@@ -55,7 +55,7 @@ public sealed class MiniMapDetectObject : Component
         Binder.Bind(this, MinimapManager.instance!.rect);
         // A player who comes back meets the waves before his map is there.
         foreach (var root in Scene.Roots)
-            if (root.Get<Minion>() is { } minion) SubscriptMinion(minion);
+            if (root.Get<LivingEntity>() is (Minion or MiniBoss) and var minion) SubscriptMinion(minion);
         Every(ConstantParameter.StepSeconds, Tick);
     }
 

@@ -29,10 +29,10 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
             foreach (var lane in half.Lanes)
                 foreach (var tower in lane.Towers) Add(towerMarker, $"{side}{lane.Lane.Word()}TowerTier{tower.Tier}", tower.At, viewer, side);
             Add(nexusMarker, $"{side}Nexus", half.Base.Nexus.At, viewer, side);
-            foreach (var camp in half.Camps) AddCamp($"{camp.Kind}{side}Side", camp.Kind, camp.At, viewer);
-            AddCamp($"Bird{side}Side", JungleCampSpawner.JungleType.Bird, half.BirdNest.At, viewer);
+            foreach (var camp in half.Camps) AddCamp(camp.Kind, side, camp.At, viewer);
+            AddCamp(JungleCampSpawner.JungleType.Bird, side, half.BirdNest.At, viewer);
         }
-        foreach (var camp in map.Once.Camps) AddCamp($"{camp.Kind}Map", camp.Kind, camp.At, viewer);
+        foreach (var camp in map.Once.Camps) AddCamp(camp.Kind, Fraction.Neutral, camp.At, viewer);
     }
 
     /// <summary>Shows how much of a tower or Nexus stands, or takes it off the map.</summary>
@@ -55,8 +55,9 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
         foreach (var timer in timers.Values) timer.Tick(matchTick);
     }
 
-    void AddCamp(string name, JungleCampSpawner.JungleType kind, Vector3 at, Fraction viewer)
+    void AddCamp(JungleCampSpawner.JungleType kind, Fraction side, Vector3 at, Fraction viewer)
     {
+        var name = JungleCampSpawner.KeyOf(kind, side);
         var marker = Add(campMarker, name, at, viewer, Fraction.Neutral);
         var rhythm = map.CampRhythm[kind];
         timers[name] = new JungleRespawnTimer(marker, Ticks(rhythm.First), Ticks(rhythm.Again));

@@ -64,14 +64,8 @@ public sealed class AttackIndicatorDisplayer(HeroBase fromHero) : Component, IUp
         HeroBase => unit.entityName,
         Nexus => "NexusOpponent",
         Tower => "TowerOpponent",
-        { fraction: not Fraction.Neutral } => "MinionOpponent",
-        _ => unit.entityName switch
-        {
-            "Boss" or "SmallDragon" or "Dragon" or "MiniBoss" => unit.entityName,
-            "RedJungle" => "Red",
-            "BlueJungle" => "Blue",
-            _ => "Jungle",
-        },
+        Minion => "MinionOpponent",
+        _ => NotificationManager.RecordOf(unit.entityName, unit.fraction),
     };
 
     void Follow(LivingEntity target) => (Object.Position, Object.Rotation) = (target.Object.Position, Quaternion.Identity);
