@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 using static Tidehold.Game.Simulation.JungleCampSpawner;
 
