@@ -15,8 +15,6 @@ public partial class LivingEntity
         set => state = value;
     }
 
-    protected bool IsMatchOver => GameplayManager.GetGameplayByID(gameRoomID) is { gameState: GameplayManager.GameState.End };
-
     public LivingEntityState GetLivingEntityState() => state;
     public void SetLivingEntityState(LivingEntityState value) => state = value;
 

@@ -40,7 +40,7 @@ public sealed class CampTests : IDisposable
     public void A_monster_rests_in_silence_until_it_is_hurt_and_then_fights_its_first_attacker(JungleType type)
     {
         var monster = jungle.Monster<JungleEntity>(type);
-        var (first, second) = (jungle.HeroBefore(monster, 5), jungle.HeroBefore(monster, 3, Fraction.Red));
+        var (first, second) = (jungle.HeroBefore(monster, 5), jungle.HeroBefore(monster, -2, Fraction.Red));
         var (firstHits, secondHits) = (jungle.Hits(first), jungle.Hits(second));
         jungle.Sent.Clear();
         jungle.Play(2);
