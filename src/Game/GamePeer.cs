@@ -12,6 +12,7 @@ public static class GamePeer
         (assets ?? new GameAssets(data.Catalogue)).Install(peer);
         var manager = TideholdNetworkManager.Create(peer);
         peer.Install(data.Catalogue.Shop);
+        manager.catalogue = data.Catalogue;
         manager.ranks = data.Catalogue.Ranks;
         manager.heroNames = data.Catalogue.Heroes.Select(hero => hero.TargetName).ToHashSet();
         manager.spellNames = data.Catalogue.Spells!.Battle.Select(spell => spell.SpellName).ToHashSet();

@@ -18,9 +18,13 @@ public sealed class StandIn : IDisposable
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
         string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         wish %= heroes.Length;
-        _ = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1);
+        _ = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1) { BuildChoice = Peer.Random.Next() };
         var pilot = new Pilot();
-        Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made => made.Add(pilot)));
+        Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made =>
+        {
+            made.Add(pilot);
+            made.Add<Shopping>();
+        }));
     }
 
     public Peer Peer { get; }

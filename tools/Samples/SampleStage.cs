@@ -12,6 +12,7 @@ public sealed class SampleStage
         (Peer, Data) = (peer, data);
         Manager = peer.Find<TideholdNetworkManager>() ?? TideholdNetworkManager.Create(peer);
         (Manager.isClient, Manager.ranks) = (true, data.Catalogue.Ranks);
+        peer.Install(data.Catalogue.Shop);
         Screens = new Screens(peer, store);
         new GameAssets(data.Catalogue).Install(peer);
     }

@@ -22,6 +22,7 @@ public sealed class GameCatalogue
         CheckNames();
         CheckTexts();
         Shop = new ItemCatalogue(content.Errors.Count == errors ? Items : []);
+        CheckPassives();
         CheckBuilds();
     }
 
@@ -33,6 +34,14 @@ public sealed class GameCatalogue
     public SpellFile? Spells { get; }
     public IReadOnlyList<TargetEntry> Targets { get; }
     public RankSpriteData Ranks { get; }
+
+    /// <summary>The hero's suggested builds that a spell allows; for Furiosment those with a jungle item come first.</summary>
+    public List<BuildEntry> BuildsFor(string heroName, string spell) =>
+    [
+        .. Heroes.Where(hero => hero.TargetName == heroName).SelectMany(static hero => hero.Builds)
+            .Where(build => Shop.Named(build.Items).TrueForAll(item => ItemLocks.SuitsSpell(item, spell)))
+            .OrderByDescending(build => Shop.Named(build.Items).Exists(static item => item.IsIn(LockGroup.Jungle))),
+    ];
 
     void CheckTexts()
     {
@@ -72,6 +81,16 @@ public sealed class GameCatalogue
     int RecipeDepth(ItemEntry item, int depth) => depth > DeepestRecipe
         ? depth
         : Items.Where(part => item.ItemCombination?.Contains(part.ItemName) == true).Select(part => RecipeDepth(part, depth + 1)).DefaultIfEmpty(depth).Max();
+
+    void CheckPassives()
+    {
+        foreach (var item in Shop)
+        {
+            var installed = Array.ConvertAll(item.Passives, static row => row.BuffID);
+            if (!installed.SequenceEqual(item.Entry.Buffs ?? []))
+                content.Report("items", $"{item}.buffs", $"the passive table installs [{string.Join(", ", installed)}] for the class '{item.Entry.Class}'");
+        }
+    }
 
     void CheckBuilds()
     {

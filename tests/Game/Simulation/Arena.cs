@@ -23,6 +23,7 @@ public sealed class Arena : IDisposable
         Sent = new SentCalls(Peer);
         var manager = TideholdNetworkManager.Create(Peer);
         (manager.isServer, manager.isClient) = (!isClient, isClient);
+        Peer.Install(Items.Shelf.All);
         Peer.Network.Transport = new MemoryNetwork().Plug();
         Peer.Network.Calls = RemoteCalls.All;
         if (!isClient) Peer.Run(Peer.Network.StartServer);

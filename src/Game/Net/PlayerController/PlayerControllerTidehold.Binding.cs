@@ -43,6 +43,10 @@ public sealed partial class PlayerControllerTidehold
         On(BtnControllerInGame.attackCommandAction, CmdAlertAttackRequest);
         On(BtnControllerInGame.rallyCommandAction, CmdAlertRallyRequest);
         On(BtnControllerInGame.retreatCommandAction, CmdAlertRetreatRequest);
+        bound.Add(BtnControllerInGame.purchaseItemBtnAction, CmdPurchaseItem);
+        bound.Add(BtnControllerInGame.sellItemBtnAction, sale => CmdSellItem(sale.ItemName, sale.Refund));
+        bound.Add(BtnControllerInGame.preorderItemBtnAction, CmdGetItemCombination);
+        bound.Add(BtnControllerInGame.onPreOrderPurchased, SpawnItemToHero);
     }
 
     /// <summary>The button attacks when it is let go; its key has done so since it went down.</summary>

@@ -13,6 +13,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         RpcSendGoldAmount(unit.Gold);
+        unit.SendItems();
         RpcSendHeroKDA(unit.kill, unit.dead, unit.assist);
         RpcChangeSpellPic(unit.spellName);
         RpcSendHeroDragonKill(unit.dragonKill);

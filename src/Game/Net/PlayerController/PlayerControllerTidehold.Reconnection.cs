@@ -26,7 +26,6 @@ public sealed partial class PlayerControllerTidehold
         RpcReceiveGameTick(match.gameTick);
         TargetSendStartCountHeroInMiniMap(null, match.gameTick >= OpeningSteps);
         foreach (var other in match.allPlayers) other.SyncPlayerInfo();
-        TargetSendItemBuild(null, unit.fullSelectedBuild, unit.currentSelectedBuild);
         if (match.gameInfo is not { } score) return;
         if (unit.fraction == Fraction.Blue) TargetSendOverallKill(null, score.blueKill, score.redKill);
         else TargetSendOverallKill(null, score.redKill, score.blueKill);

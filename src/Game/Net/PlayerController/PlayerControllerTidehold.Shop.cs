@@ -1,34 +1,81 @@
+using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
+
 namespace Tidehold.Game.Net;
 
-/// <summary>Items and gold.</summary>
+/// <summary>Items and gold. The rules are the hero's; replicas only keep what they are told.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Command]
-    void RemoveItemInItemBuild(int i) { }
+    const float TrailSeconds = 0.75f, ArrivalSeconds = 0.5f;
+
+    /// <summary>Owner: a coin flies from a place on the screen to the hero.</summary>
+    void SpawnItemToHero(Vector2 from)
+    {
+        if (Peer.Find<CameraView>() is { } camera && Screens.Current is { } screens) Run(WaitAndActiveItemToHeroVFX(camera.ToGround(from, screens.Size)));
+    }
+
+    IEnumerator<Wait> WaitAndActiveItemToHeroVFX(Vector3 start)
+    {
+        if (UnitEffects.Show(ConstantParameter.itemToHeroVfxPrefabPath, parent: null, host: null) is not { } trail) yield break;
+        trail.RemoveAfter(TrailSeconds);
+        // Kept relative to the hero, since the camera and with it the button move with him.
+        var offset = start - Object.Position;
+        for (var flown = 0f; flown < 1 && trail.IsLive(); flown += Peer.Clock.Delta / TrailSeconds)
+        {
+            var chest = Object.Position + ConstantParameter.WorldOffsetUI(Object);
+            trail.Position = chest + offset * (1 - flown * flown);
+            ViewOf(trail)?.Pull = new EffectPull(chest);
+            yield return Wait.NextFrame;
+        }
+        hero?.Wear(ConstantParameter.afterBuyItemVfxPrefabPath, ArrivalSeconds);
+    }
 
     [Command]
-    void PurchaseItem(string itemName) { }
+    void PurchaseItem(string itemName) => hero?.PurchaseItem(itemName);
+
+    /// <summary>The server pays its own price, whatever the client names.</summary>
+    [Command]
+    void SellItem(string itemName, int fullSellCostItemTemp) => hero?.SellItem(itemName);
 
     [Command]
-    void SellItem(string itemName, int fullSellCostItemTemp) { }
+    void GetItemCombination(string itemName) => hero?.PreOrder(itemName);
 
     [Command]
-    void GetItemCombination(string itemName) { }
+    void RemoveItemInItemBuild(int i) => hero?.RemoveItemInItemBuild(i);
 
-    [Command]
-    void UpdateMoney() { }
+    [Rpc(IsKept = true)]
+    void GetPlayerItem(List<string> itemNames)
+    {
+        if (hero is not { } unit) return;
+        unit.items.Clear();
+        unit.items.AddRange(ItemCatalogue.instance.Named(itemNames));
+        unit.onShopChangeCallback.Invoke();
+    }
+
+    [Rpc(IsKept = true)]
+    void UpdatePreOrderItem(string itemCombName)
+    {
+        if (!IsMine || hero is not { } unit) return;
+        unit.preOrderItem = ItemCatalogue.instance.Find(itemCombName);
+        unit.onShopChangeCallback.Invoke();
+    }
+
+    [Target(IsKept = true)]
+    void SendItemBuild(List<string> fullItemsBuild, List<string> currentItemsBuild)
+    {
+        if (hero is not { } unit) return;
+        (unit.fullSelectedBuild, unit.currentSelectedBuild) = (fullItemsBuild, currentItemsBuild);
+        unit.onShopChangeCallback.Invoke();
+    }
+
+    // Locks follow from the hero's attack type, spell and items, so these two only have them looked at again.
+
+    [Rpc(IsKept = true)]
+    void LockMeleeItemShop() => hero?.onShopChangeCallback.Invoke();
 
     [Rpc]
-    void LockMeleeItemShop() { }
-
-    [Rpc]
-    void GetPlayerItem(List<string> itemNames) { }
-
-    [Rpc]
-    void UpdatePreOrderItem(string itemCombName) { }
-
-    [Rpc]
-    void RemoveJungleItem() { }
+    void RemoveJungleItem() => hero?.onShopChangeCallback.Invoke();
 
     [Rpc]
     void SendGoldTotal(float totalGold) => hero?.totalGoldGain = totalGold;
@@ -40,10 +87,4 @@ public sealed partial class PlayerControllerTidehold
         unit.Gold = gold;
         if (IsMine) Hud?.gold = (int)gold;
     }
-
-    [Target]
-    void SendItemBuild(List<string> fullItemsBuild, List<string> currentItemsBuild) { }
-
-    [Command, Rpc]
-    void CheckPreOrderItem() { }
 }

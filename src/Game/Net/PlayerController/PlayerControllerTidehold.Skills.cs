@@ -55,14 +55,7 @@ public sealed partial class PlayerControllerTidehold
     {
         this.spellName = spellName;
         hero?.SetSpellName(spellName);
-        if (!IsMine) return;
-        OnInterface(hud =>
-        {
-            hud.OnSetSpellSelected(spellName);
-            if (spellName == "Furiosment") return;
-            hud.canLockJungle = hud.noFuriosment = true;
-            hud.GetPlayerItem([]);
-        });
+        if (IsMine) OnInterface(hud => hud.OnSetSpellSelected(spellName));
     }
 
     /// <summary>The jungle spell has grown into another.</summary>

@@ -55,6 +55,9 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
 
     public RoomSettings settings { get; set; } = new();
 
+    /// <summary>Heroes, items and spells as content describes them.</summary>
+    public GameCatalogue catalogue = null!;
+
     /// <summary>Server: the ladder that matches move players on.</summary>
     public RankSpriteData ranks { get; set; } = null!;
 

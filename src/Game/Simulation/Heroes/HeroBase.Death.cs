@@ -5,19 +5,8 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Death and respawn.</summary>
 public partial class HeroBase
 {
-    /// <summary>Effects of items that a death takes away and the return brings back.</summary>
-    static readonly (int Buff, string Effect, bool IsFree)[] lastingItemEffects =
-    [
-        (BuffID_CrownofKingVurereviz_ReduceDamageBuff, crownofKingVurerevizVfxPrefabPath, true),
-        (BuffID_CrownofKingVurereviz_ReduceDamageBuffPre, crownofKingVurerevizVfxPrefabPath, true),
-        (BuffID_EmperorWarfare_MagicalShield, emperorWarfareVfxPrefabPath, true),
-        (BuffID_WingOfReservation_MainPassive, wingOfReservationPassiveVfxPrefabPath, false),
-        (BuffID_SolarisCape_MainPassive, solarisCapeVfxPrefabPath, false),
-        (BuffID_RingOfFire_MainPassive, ringOfFirePassiveVfxPrefabPath, true),
-        (BuffID_ImmortalScythe_MainPassive, immortalScytheVfxPrefabPath, false),
-        (BuffID_DevodiMysticStaff_MagicalDamge, devodiMysticStaffVfxPrefabPath, false),
-        (BuffID_ChaoticGuard_RecoveryHpBuff, chaoticGuardVfxPrefabPath, false),
-    ];
+    /// <summary>The hero lives again.</summary>
+    public readonly Callbacks onRespawnCallback = new();
 
     /// <summary>The respawn timer runs.</summary>
     public bool isRespawning;
@@ -75,17 +64,9 @@ public partial class HeroBase
         OnRespawn();
         isRespawning = false;
         state = LivingEntityState.Idle;
-        SpawnVfxAfterDead();
+        onRespawnCallback.Invoke();
         yield return Wait.Seconds(StepSeconds);
         Player?.RpcSendHideUIHpMp(false);
-    }
-
-    void SpawnVfxAfterDead()
-    {
-        foreach (var (id, effect, isFree) in lastingItemEffects)
-            if (GetBuffByID(id) is { } buff && (id != BuffID_ImmortalScythe_MainPassive || buff.isActive))
-                Player?.RpcHeroSpawnVfx(effect, Object, -1, isFree, isFree);
-        if (Holds(BuffID_BerserkersPlate_MoveSpeedUp)) Player?.RpcBerserkerPlateVfx();
     }
 
     void SetBodyEnabled(bool isEnabled)

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The hero's gold and items.</summary>
+/// <summary>The hero's gold, and the cooldowns of his items.</summary>
 public partial class HeroBase
 {
     public float gold;
@@ -8,9 +8,6 @@ public partial class HeroBase
 
     /// <summary>Left of each item skill's cooldown, by buff, so that buying the item anew doesn't renew it.</summary>
     public readonly Dictionary<int, int> cooldownItemSkill = [];
-
-    /// <summary>The player's chosen set of items, and what of it is still to be bought.</summary>
-    public List<string> fullSelectedBuild = [], currentSelectedBuild = [];
 
     readonly List<int> cooldownKeys = [];
 

@@ -18,7 +18,11 @@ public partial class HeroBase
         if (attackType == AttackType.Melee) Player?.RpcLockMeleeItemShop();
     }
 
-    public void SetSpellName(string name) => spellName = name;
+    public void SetSpellName(string name)
+    {
+        spellName = name;
+        onShopChangeCallback.Invoke();
+    }
 
     public void OnUseHealSpell()
     {

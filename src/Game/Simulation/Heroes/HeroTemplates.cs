@@ -6,9 +6,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The templates of the heroes, of their shots and of what their skills spawn.</summary>
 public sealed class HeroTemplates
 {
-    static readonly Vector3 weapon = new(0, 1.2f, 0.6f);
+    static readonly Vector3 weapon = new(0, 1.2f, 0.6f), orb = new(0.95f, 2.5f, 0);
 
-    readonly List<Template> all = [];
+    readonly List<Template> all = [Passives.TidelanStrikerPassive.Arrow];
 
     public HeroTemplates(GameCatalogue catalogue, UnitCatalogue units)
     {
@@ -47,6 +47,11 @@ public sealed class HeroTemplates
             {
                 place.LocalPosition = weapon;
                 place.Add<SetWeaponAttackPos>();
+            });
+            made.AddChild("Orb", static place =>
+            {
+                place.LocalPosition = orb;
+                place.Add<TidelanStrikerOrbPos>();
             });
         });
     }

@@ -1,4 +1,5 @@
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation.Passives;
 
 namespace Tidehold.Game.Simulation;
 
@@ -11,6 +12,7 @@ public sealed class Item
     {
         Entry = entry;
         combination = parts;
+        Passives = PassiveTable.Of(entry.Class);
         cumulativeCost = buyCost + parts.Sum(static part => part.cumulativeCost);
         additionStats = new BasicStats(entry.Addition ?? []);
         multiplierStats = new BasicStats(entry.Multiplier ?? []);
@@ -39,6 +41,11 @@ public sealed class Item
 
     /// <summary>The whole recipe tree in the order of buying: parts before what they make, the item itself last.</summary>
     public IReadOnlyList<Item> itemCombination { get; }
+
+    /// <summary>Its passive is triggered by the item button.</summary>
+    public bool IsUsable => Passives is [{ BuffID: ConstantParameter.BuffID_HeartofUndying_MainPassive }];
+
+    internal PassiveRow[] Passives { get; }
 
     public bool IsIn(LockGroup group) => Entry.Locks is { } groups && Array.IndexOf(groups, group) >= 0;
 

@@ -16,6 +16,7 @@ public static class MatchInterface
         made.Add<MiniMapDetectObject>();
         made.Add<HeroInfoManager>();
         made.Add<HidePlayerControllerInput>();
+        made.Add<Shop.ShopOverlay>();
         made.Add<NotificationManager>();
         made.Add<BannerDisplayer>();
         made.Add<LoadVictoryDefeatAnimation>();

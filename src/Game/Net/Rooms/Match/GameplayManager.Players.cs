@@ -42,6 +42,7 @@ public sealed partial class GameplayManager
         var hero = made.Get<HeroBase>()!;
         var controller = made.Get<PlayerControllerTidehold>()!;
         hero.SetSpellSelected(info.spellName);
+        hero.SetBuild(info.selectedBuild);
         controller.RpcSetFraction((int)side);
         controller.RpcWarpToDestination(made.Position);
         allPlayers.Add(controller);
@@ -59,15 +60,6 @@ public sealed partial class GameplayManager
         if (player.hero is not { } hero) return;
         foreach (var skill in (BaseSkill[])[hero.skill1, hero.skill2, hero.skillUltimate])
             player.RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
-    }
-
-    /// <summary>Gives the player and his hero the set of items that he chose.</summary>
-    void HandOverBuild(PlayerControllerTidehold player)
-    {
-        if (player.hero is not { } hero || player.ownerPlayerTidehold is not { } owner) return;
-        player.TargetSendItemBuild(null, owner.selectedBuild, owner.selectedBuild);
-        hero.fullSelectedBuild = [.. owner.selectedBuild];
-        hero.currentSelectedBuild = [.. owner.selectedBuild];
     }
 
     /// <summary>Gives a reconnected player his hero, before he sees it. While the match is being built he may have none yet.</summary>

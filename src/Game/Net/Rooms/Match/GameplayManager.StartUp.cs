@@ -72,7 +72,6 @@ public sealed partial class GameplayManager
         {
             player.RpcHeroSpawnVfx(ConstantParameter.heroSpawnVfx, player.Object, 5, false, false);
             player.RpcCheckOwnerOutline();
-            HandOverBuild(player);
         }
         Peer.Log.Info($"|GameServer| {gameroomID} begins: {LogOnlinePlayer()}");
     }

@@ -22,6 +22,9 @@ public sealed class QuickEntry
         road.OnCanSelectHero.Add(Answer);
     }
 
+    /// <summary>Which of the hero's builds that suit the spell is taken; it wraps around.</summary>
+    public int BuildChoice { get; init; }
+
     PlayerTidehold? Player => manager.localPlayer;
 
     void SayReady() => Player?.CmdSendReadySignal(manager.currentGameroom!);
@@ -30,6 +33,7 @@ public sealed class QuickEntry
     {
         if (wishes.Count == 0) return;
         Player?.CmdSetSelectedHero(wishes[0]);
+        SendBuild(wishes[0]);
         Player?.CmdCheckCanSelectHero(wishes[0]);
     }
 
@@ -42,5 +46,11 @@ public sealed class QuickEntry
         }
         if (wishes.Count > 0) wishes.RemoveAt(0);
         Wish();
+    }
+
+    void SendBuild(string hero)
+    {
+        if (Player is { } player && manager.catalogue.BuildsFor(hero, player.selectedSpell) is { Count: > 0 } builds)
+            player.CmdSetSelectedBuild([.. builds[BuildChoice % builds.Count].Items]);
     }
 }

@@ -15,6 +15,9 @@ public sealed class SetShoulderPosVFX : Anchor;
 /// <summary>Where shots leave.</summary>
 public sealed class SetWeaponAttackPos : Anchor;
 
+/// <summary>Where the orb of the Tidelan Striker floats and its arrows leave.</summary>
+public sealed class TidelanStrikerOrbPos : Anchor;
+
 /// <summary>Where the weapon glows.</summary>
 public sealed class SetWeaponPosVfx : Anchor;
 

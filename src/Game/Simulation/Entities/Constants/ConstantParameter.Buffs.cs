@@ -61,6 +61,7 @@ public static partial class ConstantParameter
     public const int BuffID_Heartbreaker_ResistanceBuff = 1020;
     public const int BuffID_CoreCrusher_MainPassive = 10210;
     public const int BuffID_CoreCrusher_CriticalMultiplierBuff = 10211;
+    public const int BuffID_HellhoundImperial = 1023;
     public const int BuffID_ImmortalScythe_MainPassive = 10240;
     public const int BuffID_ImmortalScythe_MoveSpeedBuff = 10241;
     public const int BuffID_AmuletForce_MainPassive = 10260;

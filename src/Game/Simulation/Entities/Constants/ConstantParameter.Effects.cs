@@ -45,6 +45,7 @@ public static partial class ConstantParameter
     public const string dragonWingVfxPrefabPath = "JungleVfx/Dragon/Start_Fly_Dragon";
     public const string redemptionVfxPrefabPath = "Mercy_Orb";
     public const string stunVfxPrefabPath = "Stuntt";
+    public const string itemToHeroVfxPrefabPath = "ParticleAndTrail_ItemToHero";
     public const string afterBuyItemVfxPrefabPath = "VFX_In_Hero";
     public const string towerStunBlueVfxPrefabPath = "Tower_Stunt_Blue";
     public const string towerStunRedVfxPrefabPath = "Tower_Stunt_Red";

@@ -33,6 +33,7 @@ public static partial class ConstantParameter
     public const string SFX_Upgrade_Skill = "SFX/In Game/UI/click_skill_button_upgrade";
     public const string SFX_Open_Shop = "SFX/In Game/UI/shop_shop";
     public const string SFX_Buy_Shop = "SFX/In Game/UI/shop_buy";
+    public const string SFX_Sell_Shop = "SFX/In Game/UI/shop_sell";
     public const string SFX_Close_Shop = "SFX/In Game/UI/shop_close_window";
     public const string SFX_Shop_Select_Item = "SFX/In Game/UI/shop_select_item";
     public const string SFX_Shop_PreOrder_Item = "SFX/In Game/UI/shop_click_skill_for_upgrade";

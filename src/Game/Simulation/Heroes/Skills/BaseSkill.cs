@@ -79,6 +79,9 @@ public partial class BaseSkill
         if (cooldownTick > 0) owner.AddSkillCooldown(this);
     }
 
+    /// <summary>The skill now makes the hero's normal attacks its own, so that items must leave them alone.</summary>
+    public virtual bool ReplacesAttack => false;
+
     protected HeroBase Hero => (HeroBase)owner;
     protected PlayerControllerTidehold? Player => owner.Player;
 

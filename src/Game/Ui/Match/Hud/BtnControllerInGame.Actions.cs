@@ -37,7 +37,9 @@ public sealed partial class BtnControllerInGame
     /// <summary>The interface is set up and asks for what it shows.</summary>
     public static Callbacks OnStartConnected => Actions.startConnected;
 
-    public static Callbacks preorderPurchaseBtnAction => Actions.preorderPurchase;
+
+    /// <summary>A suggestion was bought. (its place on the screen)</summary>
+    public static Callbacks<Vector2> onPreOrderPurchased => Actions.preOrderPurchased;
 
     /// <summary>(item)</summary>
     public static Callbacks<string> purchaseItemBtnAction => Actions.purchaseItem;
@@ -58,7 +60,9 @@ public sealed partial class BtnControllerInGame
             spellWarp = new(), spellHeal = new(), spellSelected = new(), miniBoss = new(), item = new(),
             levelUpSkill1 = new(), levelUpSkill2 = new(), levelUpSkillUltimate = new(),
             attackCommand = new(), rallyCommand = new(), retreatCommand = new(),
-            startConnected = new(), preorderPurchase = new();
+            startConnected = new();
+
+        public readonly Callbacks<Vector2> preOrderPurchased = new();
 
         public readonly Callbacks<string> purchaseItem = new(), preorderItem = new();
         public readonly Callbacks<(string, int)> sellItem = new();

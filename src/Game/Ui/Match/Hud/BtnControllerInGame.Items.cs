@@ -1,52 +1,34 @@
-using System.Globalization;
-using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui.Match.Shop;
 
 namespace Tidehold.Game.Ui.Match;
 
-/// <summary>The player's gold and items.</summary>
+/// <summary>The player's gold, and what his items change in the fight's interface.</summary>
 public sealed partial class BtnControllerInGame
 {
-    const string ActiveItem = "Heart of Undying";
-
-    readonly Text playerMoney = null!;
-
-    int shownGold = -1;
+    readonly ShopBar itemSuggestion = null!;
 
     /// <summary>The player's gold in whole pieces: what the server last told, and what came since.</summary>
     public int gold;
 
-    public bool canLockJungle, noFuriosment;
+    /// <summary>What the shop's screens show; null until there is a hero.</summary>
+    public Shopper? shopper { get; private set; }
 
-    /// <summary>The items that the hero carries.</summary>
-    public List<ItemUI> playerItemUI { get; } = [];
-
-    /// <summary>One of them has a use.</summary>
+    /// <summary>One of the hero's items has a use.</summary>
     public bool haveUseItem { get; private set; }
-
-    /// <summary>The hero carries these now.</summary>
-    public void GetPlayerItem(List<string> items)
-    {
-        playerItemUI.Clear();
-        foreach (var name in items)
-            if (Item(name) is { } known) playerItemUI.Add(known);
-        haveUseItem = playerItemUI.Any(static item => item.itemName == ActiveItem);
-        item.IsShown = haveUseItem;
-    }
-
-    /// <summary>What an item costs with all its parts, down to the parts of parts.</summary>
-    public int CalculateFullItemCost(string itemName) =>
-        Item(itemName) is { } whole ? Cost(whole) + whole.itemCombination.Sum(static part => Cost(part) + part.itemCombination.Sum(Cost)) : 0;
 
     void StepItems()
     {
-        if (gold == shownGold) return;
-        shownGold = gold;
-        playerMoney.Value = gold.ToString("N0", CultureInfo.InvariantCulture);
+        if (hero is not { } unit) return;
+        if (shopper?.Hero != unit)
+        {
+            shopper = new Shopper(unit);
+            Listen(unit.onShopChangeCallback, shopper.OnAnswer);
+        }
+        if (!shopper.Refresh(gold)) return;
+        item.IsShown = haveUseItem = unit.items.Exists(static held => held.IsUsable);
+        itemSuggestion.Show(shopper);
+        ShopOverlay.instance?.Show(shopper);
     }
 
-    static ItemUI? Item(string name) => AssetManager.instance?.storedItemUI.Values.FirstOrDefault(item => item.itemName == name);
-
-    static int Cost(ItemUI item) => int.Parse(item.itemCost ?? "0", CultureInfo.InvariantCulture);
+    void OnClickShopOverlay() => ShopOverlay.instance?.Toggle();
 }

@@ -38,7 +38,7 @@ public sealed class MatchResultData(GameplayManager match)
         {
             userID = hero.Player?.ownerUserID,
             heroID = Sku(hero),
-            items = [],
+            items = [.. Enumerable.Range(0, Purchase.Slots).Select(slot => hero.items.ElementAtOrDefault(slot)?.Entry.ItemSku ?? "")],
             win = isWin,
             winMVP = isWin && hero == side.MVP,
             loseMVP = !isWin && hero == side.MVP,
@@ -53,7 +53,7 @@ public sealed class MatchResultData(GameplayManager match)
             goldGain = Round(hero.totalGoldGain),
             playTimeInSec = match.gameTick / (int)ConstantParameter.TickRate,
             endMatchAt = WallClock.Now,
-            spell = Math.Max(Array.IndexOf(spells, hero.spellName), 0),
+            spell = Math.Max(Array.IndexOf(spells, ChosenSpell(hero)), 0),
             statPhysicalDamage = Stat(hero, StatsType.physicalDamage),
             statMagicalDamage = Stat(hero, StatsType.magicalDamage),
             statHealth = Stat(hero, StatsType.maxHealth),
@@ -75,6 +75,9 @@ public sealed class MatchResultData(GameplayManager match)
         else rank.DecreaseRank();
         return rank.rankID;
     }
+
+    /// <summary>An upgraded Furiosment bears the name of its jungle item.</summary>
+    static string ChosenSpell(HeroBase hero) => ItemCatalogue.instance.Find(hero.spellName) != null ? ItemLocks.JungleSpell : hero.spellName;
 
     static string? Sku(HeroBase? hero) => hero == null ? null : $"hero.{hero.entityName.ToLowerInvariant()}";
 

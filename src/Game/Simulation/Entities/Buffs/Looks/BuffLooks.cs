@@ -48,8 +48,7 @@ public static class BuffLooks
 
     static readonly (int[] Ids, BuffLook Look)[] Items =
     [
-        ([BuffID_BootsofSpeed_Passive, BuffID_SmallDragon_MoveSpeed], BuffLook.Worn(bootsOfSpeedVfxPrefabPath)),
-        ([BuffID_VampireScythe_DamageShieldBuff], BuffLook.Worn(vampireScytheVfxPrefabPath, isUpright: true)),
+        ([BuffID_SmallDragon_MoveSpeed], BuffLook.Worn(bootsOfSpeedVfxPrefabPath)),
         ([BuffID_PandoraLegacy_SlowDebuff], new()
         {
             Show = unit => unit.netController?.RpcPandoraLegacyVFX(),

@@ -6,6 +6,9 @@ namespace Tidehold.Game.Simulation;
 public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float healingPerSec, float healingPercentPerSec, int timeSecToHealing, bool isShowNotic)
     : DurationBuff(id, owner, duration, false)
 {
+    public static RecoveryHpBuff OnePercentASecond(int id, LivingEntity owner, int duration) =>
+        new(id, owner, duration, healingPerSec: 0, healingPercentPerSec: 1, timeSecToHealing: 1, isShowNotic: true);
+
     public override void UpdateBuff()
     {
         if (!owner.IsDead && durationTick % (timeSecToHealing * (int)TickRate) == 0) Heal();
@@ -18,14 +21,9 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
         if (isShowNotic) player.TargetSendTextAlert(null, "Recovery HP and Mana");
         if (owner.IsDead) return;
         player.RpcHeroSpawnVfx(recoveryVfxPrefabPath, owner.Object, -1, false, false);
-        if (owner.Holds(BuffID_Oniburas_HPRegenBuff)) player.RpcHeroSpawnVfx(oniburaVfxPrefabPath, owner.Object, -1, false, false);
     }
 
-    protected override void End()
-    {
-        owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);
-        if (buffID == BuffID_Oniburas_HPRegenBuff) owner.Player?.RpcDestroyVfx(oniburaVfxPrefabPath);
-    }
+    protected override void End() => owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);
 
     void Heal()
     {

@@ -1,0 +1,4 @@
+namespace Tidehold.Game.Simulation.Passives;
+
+/// <summary>Whoever the hero damages is healed less.</summary>
+sealed class HellBladePassive(int id, HeroBase hero) : CutOnDamagePassive(id, hero, HealingCut.By40);

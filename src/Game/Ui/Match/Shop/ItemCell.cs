@@ -1,0 +1,44 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match.Shop;
+
+/// <summary>An item as a cell shows it. Without an item the cell is an empty slot.</summary>
+public readonly record struct ShopCell(Item? Item)
+{
+    public bool IsChosen { get; init; }
+    public bool IsHeld { get; init; }
+    public bool IsLocked { get; init; }
+    public bool IsTooDear { get; init; }
+    public bool IsSavedFor { get; init; }
+
+    /// <summary>How often a recipe needs it.</summary>
+    public int Copies { get; init; }
+}
+
+/// <summary>A slot with its marks and, where the layout has one, the price below it.</summary>
+public sealed class ItemCell : Row<ShopCell>
+{
+    static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
+
+    readonly Image item = null!;
+    readonly Widget locked = null!, chosen = null!, saving = null!, have = null!, count = null!;
+    readonly Widget? price = null;
+    readonly Image? coin = null;
+    readonly Text? amount = null;
+
+    protected override void Show(ShopCell cell)
+    {
+        var isGrey = cell.IsLocked || cell.IsTooDear;
+        item.IsShown = cell.Item != null;
+        item.Picture = cell.Item?.Entry.Picture();
+        (item.Saturation, item.Color) = isGrey ? (0.35f, Dimmed) : (1, Color.White);
+        (locked.IsShown, chosen.IsShown, saving.IsShown, have.IsShown) = (cell.IsLocked, cell.IsChosen, cell.IsSavedFor, cell.IsHeld);
+        count.IsShown = cell.Copies > 1;
+        if (count.IsShown) ((Text)count.Children[0]).Value = $"x{cell.Copies}";
+        price?.Opacity = isGrey ? 0.6f : 1;
+        coin?.IsShown = !cell.IsLocked;
+        coin?.Saturation = isGrey ? 0.2f : 1;
+        amount?.Value = cell.IsLocked ? "Locked" : ShopTexts.Gold(cell.Item?.cumulativeCost ?? 0);
+        amount?.Color = isGrey ? Color.White : null;
+    }
+}

@@ -1,0 +1,152 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Ui.Match.Shop;
+
+/// <summary>The shop's tabs, in their order.</summary>
+public enum shopOverlayBtn
+{
+    SelectBuild,
+    All,
+    PhysicalAttack,
+    MagicAttack,
+    Health,
+    Jungle,
+    Movement,
+}
+
+/// <summary>The shop's window, laid out in match/shop. The fight goes on behind it; it is repainted only while open, on a change.</summary>
+public sealed class ShopOverlay : Component, IUpdated
+{
+    static readonly Vector2 NameAbovePointer = new(0, 34);
+
+    readonly Widget shopOverlay = null!, tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
+    readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
+    readonly ScrollView contentFrame = null!;
+    readonly List<HighlighterBtn> allShopOverlayBtn = null!;
+    readonly Rows<TierRow, (ItemClass, IEnumerable<ShopCell>)> tiers = null!;
+    readonly List<TierRow> buildTier = null!;
+    readonly Rows<ItemCell, ShopCell> playerItemPic = null!;
+    readonly ItemDetail DetailWindow = null!;
+
+    Shopper? shopper;
+    shopOverlayBtn tab;
+
+    public static ShopOverlay? instance => Peer.Current.Find<ShopOverlay>();
+
+    public bool IsOpen => shopOverlay.IsShown;
+
+    public void Show(Shopper shown)
+    {
+        shopper = shown;
+        Paint();
+    }
+
+    public void Toggle()
+    {
+        if (shopper == null) return;
+        shopOverlay.IsShown = !IsOpen;
+        hoverName.IsShown = false;
+        Shopper.Play(IsOpen ? SFX_Open_Shop : SFX_Close_Shop);
+        Paint();
+    }
+
+    public void SelectTab(shopOverlayBtn selected)
+    {
+        if (tab != selected) contentFrame.ScrollToTop();
+        tab = selected;
+        Paint();
+    }
+
+    public void OnItemClickShowDetail(Item item) => DetailWindow.Choose(item);
+
+    public void Update()
+    {
+        if (!IsOpen) return;
+        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) shopOverlay.IsShown = false;
+        else if (hoverName.IsShown) hoverName.ScreenPosition = Input.Current.Mouse.Position + NameAbovePointer;
+    }
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        Screens.Current!.Show("match/shop", this);
+        DetailWindow.onChoiceChanged.Add(Paint);
+        foreach (var each in Enum.GetValues<shopOverlayBtn>())
+            ((Button)allShopOverlayBtn[(int)each].Root).Clicked.Add(() =>
+            {
+                Shopper.Play(SFX_Shop_Select);
+                SelectTab(each);
+            });
+    }
+
+    void Paint()
+    {
+        if (!IsOpen || shopper is not { Hero: var hero }) return;
+        playerMoneyInShop.Value = ShopTexts.Gold(shopper.Gold);
+        for (var i = 0; i < allShopOverlayBtn.Count; i++) allShopOverlayBtn[i].setHighlightBtn(i == (int)tab);
+        DetailWindow.Show(shopper);
+        (buildColumns.IsShown, tierList.IsShown) = (tab == shopOverlayBtn.SelectBuild, tab != shopOverlayBtn.SelectBuild);
+        noBuild.IsShown = buildColumns.IsShown && hero.fullSelectedBuild.Count == 0;
+        if (buildColumns.IsShown) PaintBuild(hero);
+        else PaintCatalogue();
+        playerItemCount.Value = $"{hero.items.Count} of {Purchase.Slots}";
+        playerItemPic.Show(Enumerable.Range(0, Purchase.Slots).Select(slot =>
+            new ShopCell(hero.items.ElementAtOrDefault(slot)) { IsChosen = slot == DetailWindow.SellSlot }));
+    }
+
+    void PaintCatalogue() => tiers.Show(ItemCatalogue.instance
+        .Where(item => tab == shopOverlayBtn.All || tab == TabOf(item))
+        .OrderBy(static item => item.Entry.ItemClass)
+        .GroupBy(static item => item.Entry.ItemClass, (tier, items) => (tier, items.Select(CellOf))));
+
+    void PaintBuild(HeroBase hero)
+    {
+        var items = ItemCatalogue.instance.Named(hero.fullSelectedBuild).SelectMany(WithParts).Distinct().ToLookup(static item => item.Entry.ItemClass);
+        foreach (var tier in Enum.GetValues<ItemClass>()) buildTier[(int)tier].Fill((tier, items[tier].Select(CellOf)));
+
+        static IEnumerable<Item> WithParts(Item item) => item.combination.SelectMany(WithParts).Prepend(item);
+    }
+
+    ShopCell CellOf(Item item)
+    {
+        var hero = shopper!.Hero;
+        var isHeld = hero.items.Contains(item);
+        return new ShopCell(item)
+        {
+            IsChosen = item == DetailWindow.Current,
+            IsHeld = isHeld,
+            // What the hero holds stays easy to find, even where it locks a second copy.
+            IsLocked = !isHeld && hero.LockOf(item) != null,
+            IsTooDear = !isHeld && shopper.Gold < shopper.PriceOf(item),
+            IsSavedFor = item == hero.NextWish,
+        };
+    }
+
+    static shopOverlayBtn TabOf(Item item) => item.Entry.ItemType switch
+    {
+        ItemType.Physical => shopOverlayBtn.PhysicalAttack,
+        ItemType.Magical => shopOverlayBtn.MagicAttack,
+        ItemType.Defense => shopOverlayBtn.Health,
+        ItemType.Jungle => shopOverlayBtn.Jungle,
+        _ => shopOverlayBtn.Movement,
+    };
+
+    void OnCellClick(ShopCell cell) => OnItemClickShowDetail(cell.Item!);
+
+    void OnPlayerItemClick(ShopCell cell)
+    {
+        if (cell.Item is not { } item || shopper!.Hero.items.IndexOf(item) is not (>= 0 and var slot)) return;
+        DetailWindow.Choose(item, slot);
+        SelectTab(TabOf(item));
+    }
+
+    void OnCellEnter(ShopCell cell)
+    {
+        hoverName.IsShown = cell.Item != null;
+        hoverText.Value = cell.Item?.itemName ?? "";
+    }
+
+    void OnCellExit(ShopCell cell) => hoverName.IsShown = false;
+}

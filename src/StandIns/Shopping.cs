@@ -1,0 +1,38 @@
+using Tidehold.Engine;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+
+namespace Tidehold.StandIns;
+
+/// <summary>Buys a stand-in's build piece by piece, and uses its active item when it is about to fall.</summary>
+public sealed class Shopping : Component
+{
+    const double SecondsBetweenPurchases = 1, SecondsBetweenGlances = 0.25;
+    const float AboutToFall = 0.2f;
+
+    float lastHealth;
+
+    static PlayerControllerTidehold? Me => GameplayManager.clientInstance is { gameState: GameplayManager.GameState.InProgress, clientGameTick: > 0 }
+        ? PlayerControllerTidehold.instance
+        : null;
+
+    protected override void OnStart()
+    {
+        Every(SecondsBetweenPurchases, Buy);
+        Every(SecondsBetweenGlances, UseItem);
+    }
+
+    static void Buy()
+    {
+        if (Me is { hero: { NextWish: { } wish } hero } me && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0) me.CmdPurchaseItem(wish.itemName);
+    }
+
+    void UseItem()
+    {
+        if (Me is not { hero: { } hero } me) return;
+        var isHurt = hero.Health < lastHealth;
+        lastHealth = hero.Health;
+        // The server knows whether the item is ready.
+        if (isHurt && !hero.IsDead && hero.GetHealthPercent() < AboutToFall && hero.items.Exists(static item => item.IsUsable)) me.CmdItemRequest();
+    }
+}

@@ -1,0 +1,230 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Match;
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Matches.Tests;
+
+/// <summary>The shop from the player's keys to the server and back.</summary>
+public sealed class ShopTests
+{
+    [Fact]
+    public void Keys_buy_the_build_and_a_double_press_buys_once()
+    {
+        using var match = TestMatch.Start(2, "Axolt");
+        var hands = new PlayerHands(match);
+        match.Run(1);
+        Assert.Equal(["300", "Shop", "P", "Boots", "+30 walking speed", "1"], hands.Lines("itemSuggestion"));
+
+        hands.Buy(Key.D1);
+        Pay(match, 350);
+        hands.Buy(Key.D1);
+        Pay(match, 600);
+        match.Air.Delay = 0.3;
+        hands.Strike(Key.D1);
+        hands.Strike(Key.D1);
+        match.Run(1);
+
+        Assert.Equal(["Boots of Speed", "Ruined Book"], Names(match.Blue));
+        Assert.Equal(Names(match.Blue), Names(match.Players[1].Copy(match.Blue)!));
+        Assert.Equal("Hope of the Vasmania", match.Players[0].Hero.currentSelectedBuild[0]);
+    }
+
+    [Fact]
+    public void A_dead_player_saves_up_buys_and_sells_in_the_window()
+    {
+        using var match = TestMatch.Start(2, "Tazia");
+        var hands = new PlayerHands(match);
+        match.Run(6);
+        match.Kill(match.Red, match.Blue);
+        Pay(match, 700);
+        hands.Strike(Key.P);
+        hands.ClickOn("Attack");
+        hands.ClickOn("800");
+        Assert.Equal("Hell Blade", hands.Text("itemDetailName"));
+        hands.Click("preOrderButton");
+        match.Run(0.5);
+        Assert.Equal(("Stop saving", "Hell Blade"), (hands.Text("preOrderText"), hands.Text("itemSuggestName")));
+
+        hands.Buy(Key.Enter);
+        Assert.Equal(["Hell Blade"], Names(match.Blue));
+        Assert.Null(match.Players[0].Hero.preOrderItem);
+        hands.Click("playerItemPic");
+        Assert.Equal("480", hands.Text("sellItemCost"));
+        hands.Click("sellButton");
+        match.Run(0.5);
+
+        Assert.Equal(("680", "0 of 6"), (hands.Text("playerMoneyInShop"), hands.Text("playerItemCount")));
+        hands.ClickOn("Jungle");
+        hands.ClickOn("Locked");
+        Assert.False(hands.IsSeen("buyButton"));
+        hands.Strike(Key.Escape);
+        Assert.False(hands.IsSeen("shopOverlay"));
+    }
+
+    [Fact]
+    public void Bad_orders_change_nothing()
+    {
+        using var match = TestMatch.Start(2, "Axolt");
+        var player = match.Players[0];
+        string?[] names = ["boots", "", null, "Fire Calling", "Mask of Abyss"];
+
+        player.Do(() =>
+        {
+            foreach (var name in names)
+            {
+                player.Controller!.CmdPurchaseItem(name!);
+                player.Controller.CmdSellItem(name!, 99_999);
+            }
+            player.Controller!.CmdRemoveItemInItemBuild(-1);
+            player.Controller.CmdRemoveItemInItemBuild(6);
+            player.Controller.CmdGetItemCombination("<nonsense>");
+        });
+        match.Run(0.5);
+
+        Assert.Equal((300, 0, 6, null), (match.Blue.gold, match.Blue.items.Count, match.Blue.currentSelectedBuild.Count, match.Blue.preOrderItem));
+    }
+
+    [Fact]
+    public void Death_and_a_crash_leave_items_auras_portraits_and_build_as_they_were()
+    {
+        using var match = TestMatch.Start(2, "Derade");
+        string[] items = ["Embeds Madness", "Tidelan Striker", "Immortal Scythe", "Wing of Reservation", "Heart of Undying", "Solaris Cape"];
+        match.Run(6);
+        foreach (var item in items) Give(match, item);
+        match.Do(() => match.Blue.PreOrder("Club"));
+        match.Kill(match.Red, match.Blue);
+        match.Run(2);
+        match.Do(match.Blue.OnUseSkillItem);
+        match.Run(2);
+        var before = Seen(match.Players[0]);
+        Assert.Contains(wingOfReservationPassiveVfxPrefabPath, before, StringComparison.Ordinal);
+        Assert.DoesNotContain(immortalScytheVfxPrefabPath, before, StringComparison.Ordinal);
+
+        match.Do(() => match.Blue.Health = 0);
+        match.Run(7);
+        Assert.Equal(before, Seen(match.Players[0]));
+        var again = match.Return(match.Players[0]);
+        match.Run(8);
+
+        Assert.Equal(before, Seen(again));
+        Assert.InRange(again.Hero.itemCooldownTick, 1, 600);
+    }
+
+    [Fact]
+    public void Every_item_is_bought_fought_with_and_sold_without_a_trace()
+    {
+        using var match = TestMatch.Start(2, "Derade", "Tazia");
+        var (hero, foe) = (match.Blue, match.Red);
+        match.Run(6);
+        match.Do(() =>
+        {
+            hero.spellName = ItemLocks.JungleSpell;
+            hero.Warp(Middle(match));
+            foe.Warp(Middle(match) + new Vector3(2, 0, 0));
+        });
+        match.Run(4);
+        var before = Traces();
+
+        foreach (var group in TestMatch.Data.Catalogue.Shop.Chunk(3))
+        {
+            foreach (var item in group) Give(match, item.itemName);
+            match.Do(() =>
+            {
+                // Long enough for every quiet timer.
+                for (var i = 0; i < 201; i++) hero.Tick();
+                hero.onUseSkillCallBack.Invoke([foe], 0, "skill");
+                hero.OnAttack(foe);
+                hero.onAssignAbnormalStatusCallback.Invoke(foe, AbnormalStatusType.Stun);
+                foe.PhysicalDamageCalculation(0, hero.Health * 0.75f, foe, hero, DamageType.Normal_True_Physical_Damage);
+            });
+            match.Run(0.5);
+            match.Do(() =>
+            {
+                foreach (var item in group) hero.SellItem(item.itemName);
+                for (var i = 0; i < 101; i++) hero.Tick();
+                (hero.Health, foe.Health) = (1e6f, 1e6f);
+            });
+            match.Run(2.5);
+
+            Assert.Equal($"{group[0]}: {before}", $"{group[0]}: {Traces()}");
+        }
+
+        string Traces() => string.Join(" | ",
+            Seen(match.Players[0]), string.Join(' ', hero.appliedBuff.Select(buff => buff.buffID).Where(id => id >= 1000)),
+            string.Join(' ', hero.additionStats.stats.Concat(hero.multiplierStats.stats).Select(value => MathF.Round(value, 2) + 0)), hero.attackDamageType);
+    }
+
+    [Fact]
+    public void The_Striker_sends_arrows_at_two_more_foes()
+    {
+        using var match = TestMatch.Start(10, "Derade");
+        var (hero, foes) = (match.Match.blueHeroes.Find(one => one.entityName == "Derade")!, match.Match.redHeroes);
+        match.Run(6);
+        match.Do(() =>
+        {
+            hero.Gold = 9000;
+            hero.PurchaseItem("Tidelan Striker");
+            hero.Warp(Middle(match));
+            for (var i = 0; i < 4; i++) foes[i].Warp(Middle(match) + new Vector3(3, 0, i * 1.2f));
+        });
+        match.Run(1);
+        var nearest = foes.OrderBy(foe => Vector3.Distance(foe.Object.Position, foes[0].Object.Position)).ToList();
+
+        match.Do(() => hero.OnAttack(foes[0]));
+        match.Run(1);
+
+        Assert.Equal([1, 1, 1, 0, 0], nearest.Select(foe => foe.damageLogHandler.history.Count(hit => hit.damager == hero.netController!.NetId)));
+    }
+
+    [Fact]
+    public void The_report_lists_six_slots_and_an_upgraded_spell_as_Furiosment()
+    {
+        using var match = TestMatch.Start();
+        Give(match, "Club");
+        match.Blue.spellName = "Fire Calling";
+
+        var stats = match.Server.Peer.Run(() => new MatchResultData(match.Match).Report()).userStats![0];
+
+        Assert.Equal(["item.club", "", "", "", "", ""], stats.items);
+        Assert.Equal(5, stats.spell);
+    }
+
+    static string[] Names(HeroBase hero) => [.. hero.items.Select(item => item.itemName)];
+
+    static Vector3 Middle(TestMatch match) => (match.Blue.respawnPosition + match.Red.respawnPosition) / 2;
+
+    static void Pay(TestMatch match, int gold)
+    {
+        match.Do(() => match.Blue.Earn(gold, match.Blue, isSeen: false));
+        match.Run(0.5);
+    }
+
+    static void Give(TestMatch match, string item) => match.Do(() =>
+    {
+        match.Blue.Gold += TestMatch.Data.Catalogue.Shop[item].cumulativeCost;
+        match.Blue.PurchaseItem(item);
+        Assert.Equal(item, match.Blue.items[^1].itemName);
+    });
+
+    /// <summary>What a player sees of his items.</summary>
+    static string Seen(TestPlayer player) => player.Peer.Run(() => string.Join(" | ",
+        string.Join(", ", player.Hero.items),
+        string.Join(", ", player.Hero.vfxSubscribed.Where(effect => effect.IsLive()).Select(effect => effect.Object.Name).Where(IsAura).Order()),
+        string.Join(", ", HeroInfoManager.instance!.Buffs.Where(entry => entry.buffID >= 1000).Select(entry => (entry.buffID, entry.isActive)).Order()),
+        player.Hero.preOrderItem, BtnControllerInGame.instance!.haveUseItem, player.Hero.items.Count > 0 ? string.Join(", ", player.Hero.currentSelectedBuild) : ""));
+
+    static bool IsAura(string effect) => effect is not (speedFountainVfxPrefabPath or waterWalkPrefabPath or levelUpVfxPrefabPath or deradeAttackEntityVfx);
+
+    sealed class PlayerHands(TestMatch match) : Hands
+    {
+        public override Screens Screens => match.Players[0].Peer.Find<Screens>()!;
+
+        public void Buy(Key key)
+        {
+            Strike(key);
+            match.Run(0.5);
+        }
+
+        protected override void Step() => match.Run(0.05);
+    }
+}
