@@ -5,6 +5,7 @@ using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Model;
+using Tidehold.Server.Agones;
 
 namespace Tidehold.Server;
 
@@ -17,6 +18,7 @@ public sealed class GameServer : IDisposable
     static readonly TimeSpan BackendTimeout = TimeSpan.FromSeconds(5);
 
     readonly RemoteRoomBackend? remote;
+    readonly bool isInFleet;
 
     /// <param name="transport">UDP unless a test has something else.</param>
     public GameServer(GameData data, ServerSettings settings, ITransport? transport = null, int seed = 0, Log? log = null)
@@ -25,16 +27,20 @@ public sealed class GameServer : IDisposable
         Manager = GamePeer.SetUp(Peer, data);
         Manager.settings = settings.Rooms;
         Peer.Network.Port = settings.Port;
+        isInFleet = settings.Agones != null;
         Peer.Network.Transport = transport ?? new LiteNetTransport { ListenAddress = IPAddress.Parse(settings.Listen) };
-        if (settings.Backend is not { } backend) return;
 
-        var service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, "") { adminKey = backend.Key };
-        Manager.backend = remote = new RemoteRoomBackend(service, backend.Name, Peer.Log);
-        Peer.Run(() =>
+        if (settings.Agones is { } agones)
         {
-            WebService.timeout = BackendTimeout;
-            Peer.Scenes.Lasting.Create(nameof(UsageReporter), made => made.Add(new UsageReporter(Manager, remote)));
-        });
+            var config = AllocatorConfig.Read(agones.ConfigFile, Peer.Log);
+            remote = UseBackend(new BackendSettings { Url = config.DirectorUrl, Key = agones.Key });
+            Add("Agones", new GSAllocatorManager(config, this, remote), new TDHAgonesSDKWrapper(new SidecarClient(agones.Sidecar), this));
+        }
+        else if (settings.Backend is { } backend)
+        {
+            remote = UseBackend(backend);
+            Add(nameof(UsageReporter), new UsageReporter(Manager, remote));
+        }
     }
 
     public Peer Peer { get; }
@@ -43,8 +49,11 @@ public sealed class GameServer : IDisposable
     /// <summary>Match reports that the backend hasn't taken yet.</summary>
     public int PendingReports => remote?.PendingReports ?? 0;
 
-    /// <summary>Opens the port; false, with a line in the log, when it can't.</summary>
-    public bool Start() => Peer.Run(Peer.Network.StartServer);
+    /// <summary>Set once the server wants its process to end.</summary>
+    public int? ExitCode { get; private set; }
+
+    /// <summary>Opens the port; false, with a line in the log, when it can't. A fleet server opens it later, when it learns which.</summary>
+    public bool Start() => isInFleet || Listen();
 
     public void Frame() => Peer.Frame(FrameSeconds);
 
@@ -62,4 +71,34 @@ public sealed class GameServer : IDisposable
         Peer.Run(Peer.Network.StopServer);
         Peer.Dispose();
     }
+
+    internal bool Listen()
+    {
+        var isListening = Peer.Run(Peer.Network.StartServer);
+        if (isListening) Peer.Log.Info($"Listening on port {Peer.Network.Port}");
+        else ExitCode = 1;
+        return isListening;
+    }
+
+    internal void Exit() => ExitCode ??= 0;
+
+    internal void Fail(string why)
+    {
+        Peer.Log.Error(why);
+        ExitCode = 1;
+    }
+
+    RemoteRoomBackend UseBackend(BackendSettings settings)
+    {
+        var service = new Service(settings.Url, settings.Url, settings.Url, settings.Url, "") { adminKey = settings.Key };
+        var backend = new RemoteRoomBackend(service, settings.Name, Peer.Log);
+        Peer.Run(() => WebService.timeout = BackendTimeout);
+        Manager.backend = backend;
+        return backend;
+    }
+
+    void Add(string name, params Component[] components) => Peer.Run(() => Peer.Scenes.Lasting.Create(name, made =>
+    {
+        foreach (var component in components) made.Add(component);
+    }));
 }

@@ -7,8 +7,6 @@ return CommandLine.Run(args, static arguments =>
 {
     var settings = ServerSettings.Read(arguments);
     using var server = new GameServer(new GameData(ContentFolder.Find()), settings);
-    if (!server.Start()) return 1;
-    server.Peer.Log.Info($"Listening on {settings.Listen}, port {settings.Port}");
-    new ServerLoop(server).Run(settings.IdleMinutes);
-    return 0;
+    if (server.Start()) new ServerLoop(server).Run(settings.IdleMinutes);
+    return server.ExitCode ?? 0;
 });

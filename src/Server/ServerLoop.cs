@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Tidehold.Server;
 
-/// <summary>Runs a server in real time until it gets a signal or has been idle for too long, then stops it cleanly.</summary>
+/// <summary>Runs a server in real time until it gets a signal, wants to exit or has been idle for too long, then stops it cleanly.</summary>
 sealed class ServerLoop(GameServer server)
 {
     /// <summary>Frames later than this are dropped: the machine was asleep.</summary>
@@ -21,7 +21,7 @@ sealed class ServerLoop(GameServer server)
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, OnSignal);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, OnSignal);
 
-        for (var lastBusy = now; !isSignalled && !(now - lastBusy > idleMinutes * 60); Frame())
+        for (var lastBusy = now; !isSignalled && server.ExitCode == null && !(now - lastBusy > idleMinutes * 60); Frame())
             if (server.Manager.PlayerCount > 0) lastBusy = now;
 
         server.Stop();

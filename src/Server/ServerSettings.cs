@@ -1,9 +1,11 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using System.Text.Json.Serialization;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Game.Net;
+using Tidehold.Server.Agones;
 
 namespace Tidehold.Server;
 
@@ -26,9 +28,14 @@ public sealed record ServerSettings
     /// <summary>Without one nobody comes with a ticket, and results end in the log.</summary>
     public BackendSettings? Backend { get; init; }
 
+    /// <summary>Set by --agones: the server is one of a fleet, and takes its port and its backend from there.</summary>
+    [JsonIgnore]
+    public AgonesSettings? Agones { get; init; }
+
     public static ServerSettings Read(CommandLine arguments)
     {
         var settings = arguments.Option("settings") is { } file ? ReadFile(file) : new ServerSettings();
+        if (arguments.Flag("agones")) settings = settings with { Agones = AgonesSettings.FromEnvironment(), Listen = IPAddress.Any.ToString() };
         if (arguments.Option("port") is { } text)
             settings = settings with { Port = ushort.TryParse(text, out var port) ? port : throw new ArgumentException($"--port is a number up to 65535, not '{text}'.") };
         if (arguments.Option("listen") is { } address) settings = settings with { Listen = address };

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Tidehold.Dev.Fuzz;
 using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;

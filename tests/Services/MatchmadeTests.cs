@@ -47,7 +47,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
             await player.Get<Service.CreateMMTicketResponse>(back => player.Service.CreateMMTicket("gamemode.rank.1v1", back));
         }
         await backend.Get<Matchmaker>().FindMatches();
-        foreach (var player in players) await FollowTicket(player);
+        foreach (var player in players) await player.FollowTicket();
 
         await Until(() => server.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true });
         var match = server.Manager.gamerooms.Values.Single().gameplayManager!;
@@ -65,6 +65,27 @@ public sealed class MatchmadeTests : IAsyncLifetime
         Assert.Equal([winner.userID!], played.teams!.Single(team => team.teamName == played.winnerTeam).userIDs!);
         var heroes = (await players[0].Get<Service.ListHeroesResponse>(players[0].Service.ListHeroes)).heroes!;
         Assert.All(history[0].userStats!, stat => Assert.Equal("hero.orca", heroes.Single(hero => hero.id == stat.heroID).sku));
+    }
+
+    [Fact]
+    public async Task With_the_backend_away_a_client_is_told_so()
+    {
+        server.Manager.backend = new RemoteRoomBackend(new Service("", "", $"http://127.0.0.1:{FreePort.Find()}", "", ""), "harbour", server.Peer.Log);
+        var player = new GameClient(backend.Url);
+        players.Add(player);
+        var manager = GamePeer.SetUp(player.Peer, data);
+        var reason = "";
+        player.Peer.Run(() =>
+        {
+            manager.road.OnDisconnected.Add(why => reason = why);
+            manager.ticketPass = "ticket a b";
+            manager.ChangeIpaddress($"127.0.0.1:{port}");
+            manager.Play();
+        });
+
+        await Until(() => reason != "");
+
+        Assert.Equal(RemoteRoomBackend.Unreachable, reason);
     }
 
     [Fact]
@@ -88,18 +109,6 @@ public sealed class MatchmadeTests : IAsyncLifetime
         await Until(() => turnedAway);
 
         Assert.Empty(server.Manager.players);
-    }
-
-    static async Task FollowTicket(GameClient player)
-    {
-        var ticket = (await player.Get<Service.GetOngoingMatchResponse>(player.Service.GetOngoingMatch)).ticket!;
-        player.Peer.Run(() =>
-        {
-            var manager = TideholdNetworkManager.instance;
-            (manager.CurrentTicketID, manager.ticketPass) = (ticket.ticketMatchmakerID!, ticket.pass);
-            manager.ChangeIpaddress(ticket.connection!);
-            manager.Play();
-        });
     }
 
     /// <summary>Time passes for all, faster than outside.</summary>

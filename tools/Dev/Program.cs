@@ -1,5 +1,6 @@
 using Tidehold.Dev;
 using Tidehold.Dev.Bench;
+using Tidehold.Dev.Fuzz;
 using Tidehold.Dev.Gallery;
 using Tidehold.Dev.Pictures;
 
@@ -11,6 +12,8 @@ const string Usage = """
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
     ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line
+    ./dev fuzz               attacks a server with a million hostile messages; --messages N, --seed N
+    ./dev publish            writes self-contained folders into artifacts/publish; --out FOLDER, --only NAME,NAME
     ./dev format             puts the code into its form
     """;
 
@@ -23,5 +26,7 @@ return CommandLine.Run(args, arguments => arguments.Next() switch
     "stand-ins" => JoinCommand.Run(arguments),
     "simulate" => SimulateCommand.Run(arguments),
     "bench" => BenchCommand.Run(arguments),
+    "fuzz" => FuzzCommand.Run(arguments),
+    "publish" => PublishCommand.Run(arguments),
     _ => throw new ArgumentException(Usage),
 });

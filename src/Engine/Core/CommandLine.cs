@@ -39,6 +39,9 @@ public sealed class CommandLine(IEnumerable<string> words)
         return value;
     }
 
+    /// <summary>Whether an option without a value is there.</summary>
+    public bool Flag(string name) => left.Remove($"--{name}");
+
     /// <summary>Throws on arguments that nobody has read: they are typing mistakes.</summary>
     public void RefuseRest()
     {

@@ -47,6 +47,9 @@ public sealed class Connection(int id)
     /// <summary>Bytes handed to the wire so far.</summary>
     public long BytesSent { get; private set; }
 
+    /// <summary>Messages that were handled so far.</summary>
+    public long MessagesReceived { get; internal set; }
+
     internal CommandBudget Budget;
 
     internal double OpenedAt { get; init; }

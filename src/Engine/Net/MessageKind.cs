@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>What a message on the wire is about.</summary>
-enum MessageKind : byte
+public enum MessageKind : byte
 {
     /// <summary>A remote call: object, component, hash, payload.</summary>
     Call,

@@ -78,6 +78,7 @@ public abstract class NetSide : ILinkListener
     void HandleWhole(Connection connection, MessageKind kind, ArraySegment<byte> body)
     {
         message.Load(body);
+        connection.MessagesReceived++;
         try
         {
             Handle(connection, kind, message);
@@ -113,7 +114,7 @@ public abstract class NetSide : ILinkListener
         }
         if (call.Kind == CallKind.Command != this is NetServer)
         {
-            Peer.Log.Capped(LogLevel.Warning, $"call {call.Method} refused", call.Kind == CallKind.Command ? "no active server" : "no active client");
+            Drop(connection, $"call {call.Method} refused: no active {(call.Kind == CallKind.Command ? "server" : "client")}");
             return;
         }
         if (call.RequiresAuthority && target.Owner != connection)
@@ -136,5 +137,5 @@ public abstract class NetSide : ILinkListener
     }
 
     private protected void Drop(Connection connection, string what) =>
-        Peer.Log.Capped(LogLevel.Warning, "A call was dropped", $"{connection} sent {what}");
+        Peer.Log.Capped(LogLevel.Warning, "A call was dropped", $"from {connection}: {what}");
 }

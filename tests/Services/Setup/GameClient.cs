@@ -1,4 +1,5 @@
 using Tidehold.API;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Services.Tests;
 
@@ -44,6 +45,19 @@ public sealed class GameClient : IDisposable
         var reply = await Get<Service.SignUpAsGuestResponse>(Service.SignUpAsGuest);
         Peer.Run(() => TDHSession.SaveSessionToken(reply.sessionToken));
         return reply.userID!;
+    }
+
+    /// <summary>Connects to the game server of the player's match.</summary>
+    public async Task FollowTicket()
+    {
+        var ticket = (await Get<Service.GetOngoingMatchResponse>(Service.GetOngoingMatch)).ticket!;
+        Peer.Run(() =>
+        {
+            var manager = TideholdNetworkManager.instance;
+            (manager.CurrentTicketID, manager.ticketPass) = (ticket.ticketMatchmakerID!, ticket.pass);
+            manager.ChangeIpaddress(ticket.connection!);
+            manager.Play();
+        });
     }
 
     /// <summary>Runs frames until the condition holds. The network takes its own time, the game's goes faster.</summary>

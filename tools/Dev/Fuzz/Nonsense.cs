@@ -1,15 +1,14 @@
-using System.Numerics;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
 
-namespace Tidehold.Matches.Tests;
+namespace Tidehold.Dev.Fuzz;
 
 /// <summary>Makes up arguments for remote calls: extremes, strangers, nothing at all.</summary>
-sealed class Nonsense(int seed, IReadOnlyList<uint> netIds)
+/// <param name="names">Texts that mean something to the game, to be mixed in.</param>
+public sealed class Nonsense(int seed, IReadOnlyList<uint> netIds, IReadOnlyList<string>? names = null)
 {
     static readonly string?[] texts = [null, "", "Axolt", "Stuntt", "\n<color=red>", new('x', 600), new('x', 20_000)];
     static readonly int[] numbers = [0, 1, -1, 2, 7, 255, int.MinValue, int.MaxValue];
-    static readonly float[] measures = [0, 1, -1, 0.05f, 1000, -1000, 1e9f, -1e-9f, 2e19f, -3e38f];
+    static readonly float[] measures = [0, 1, -1, 0.05f, 7, -40, 1000, -1000, 1e9f, -1e-9f, 2e19f, -3e38f];
 
     readonly Random random = new(seed);
     readonly NetWriter writer = new();
@@ -37,8 +36,8 @@ sealed class Nonsense(int seed, IReadOnlyList<uint> netIds)
             case "System.Boolean": writer.Write(random.Next(2) == 0); break;
             case "System.Byte": writer.Write((byte)Any(numbers)); break;
             case "System.UInt32" or "Tidehold.Engine.SceneObject": writer.Write(NetId); break;
-            case "System.String": writer.Write(Any(texts)); break;
-            case "System.String[]" or "System.Collections.Generic.List`1<System.String>": writer.Write((string?[])[Any(texts), Any(texts)]); break;
+            case "System.String": writer.Write(Text); break;
+            case "System.String[]" or "System.Collections.Generic.List`1<System.String>": writer.Write((string?[])[Text, Text]); break;
             case "System.Numerics.Vector3": writer.Write(new Vector3(Measure(number), Measure(number), Measure(number))); break;
             case "System.Numerics.Quaternion": writer.Write(new Quaternion(Measure(number), 0, 0, Measure(number))); break;
             case nameof(EntityNetController):
@@ -47,13 +46,15 @@ sealed class Nonsense(int seed, IReadOnlyList<uint> netIds)
                 break;
             case nameof(BasicPlayerInfo): writer.Write(new BasicPlayerInfo()); break;
             case nameof(GameInfo): writer.Write(new GameInfo { score = [null, new HeroScore()] }); break;
-            case "BasicStats": writer.Write(new Game.Simulation.BasicStats()); break;
+            case "BasicStats": writer.Write(new BasicStats()); break;
             case "System.Collections.Generic.List`1<BasicPlayerInfo>": writer.Write(new List<BasicPlayerInfo> { new(), new() }); break;
             default: writer.Write(Any(numbers)); break;
         }
     }
 
     uint NetId => random.Next(4) switch { 0 => 0, 1 => 987654, _ => netIds[random.Next(netIds.Count)] };
+
+    string? Text => names != null && random.Next(4) > 0 ? names[random.Next(names.Count)] : Any(texts);
 
     float Measure(float? number) => number ?? Any(measures);
 
