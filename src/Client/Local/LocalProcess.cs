@@ -68,16 +68,25 @@ sealed class LocalProcess(string name, string folder)
     public Process Launch(params string[] arguments)
     {
         Directory.CreateDirectory(folder);
-        var copy = ProgramCopy.Of(program, Path.Combine(folder, "programs", name));
+        string[] command = [.. Command(), .. arguments];
         // A session of its own: neither Ctrl+C nor the end of the terminal reaches it there.
         const string script = """exec > /dev/null 2>&1 < /dev/null; command -v setsid > /dev/null && exec setsid "$@"; exec "$@" """;
         var start = OperatingSystem.IsWindows()
-            ? new ProcessStartInfo("dotnet", [copy, .. arguments]) { CreateNoWindow = true }
-            : new ProcessStartInfo("/bin/sh", ["-c", script, "sh", "dotnet", copy, .. arguments]);
+            ? new ProcessStartInfo(command[0], command[1..]) { CreateNoWindow = true }
+            : new ProcessStartInfo("/bin/sh", ["-c", script, "sh", .. command]);
         start.Environment[LogFile.Variable] = Path.GetFullPath(logFile);
         start.Environment[ContentFolder.Variable] = ContentFolder.Find().Root;
         foreach (var (key, value) in Environment) start.Environment[key] = value;
         return Process.Start(start)!;
+    }
+
+    /// <summary>A published game brings its own runtime, and no build replaces its files: its programs run where they are.</summary>
+    string[] Command()
+    {
+        var isPublished = File.Exists(Path.Combine(AppContext.BaseDirectory, "System.Private.CoreLib.dll"));
+        return isPublished
+            ? [Path.ChangeExtension(program, OperatingSystem.IsWindows() ? "exe" : null)]
+            : ["dotnet", ProgramCopy.Of(program, Path.Combine(folder, "programs", name))];
     }
 
     static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)

@@ -76,6 +76,8 @@ public static class WebService
         if (!sent.IsCompletedSuccessfully)
         {
             var why = sent.Exception?.GetBaseException();
+            // Its own text only points at the inner one, which says what is wrong with the certificate.
+            if (why is HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError, InnerException: { } inner }) why = inner;
             var lost = BaseWSResponse.FromNetworkError<T>((int)((why as HttpRequestException)?.StatusCode ?? 0), why?.Message);
             Tell($"{tag} failed to {method} \"{url}\"\ndue to connection error:\n{lost.errorMsg}\n");
             callback?.Invoke(lost);

@@ -10,6 +10,7 @@ public partial class HeroBase
 
     void InstallKit()
     {
+        skill1.owner = skill2.owner = skillUltimate.owner = this;
         if (catalogue != null && HeroKits.Find(GetType().Name) is { } kit)
         {
             var entries = catalogue.Heroes.First(hero => hero.TargetName == kit.Name).Skills;
