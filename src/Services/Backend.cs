@@ -64,6 +64,7 @@ public static class Backend
         var matchmaker = replies.MapGroup("/matchmaker/v1");
         matchmaker.MapTickets();
         matchmaker.MapParties();
+        if (app.Services.GetRequiredService<Settings>().StandIns) matchmaker.MapQueues();
 
         replies.MapGroup("/director/v1").MapDirector();
 

@@ -19,6 +19,9 @@ public sealed class Settings
     /// <summary>The reverse proxies whose forwarded headers are trusted: addresses or networks.</summary>
     public List<string> Proxies { get; set; } = [];
 
+    /// <summary>For a backend on a player's own machine: stand-ins may count who waits, and anybody may meet anybody.</summary>
+    public bool StandIns { get; set; }
+
     public MailSettings Mail { get; set; } = new();
     public LimitSettings Limits { get; set; } = new();
 

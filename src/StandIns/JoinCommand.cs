@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
 
@@ -7,8 +6,6 @@ namespace Tidehold.StandIns;
 /// <summary>Sends stand-ins to a running server, for one match.</summary>
 static class JoinCommand
 {
-    const double FrameSeconds = 1 / 30.0;
-
     public static int Run(CommandLine arguments)
     {
         var server = arguments.Option("server") ?? "127.0.0.1:7777";
@@ -23,15 +20,17 @@ static class JoinCommand
             return player;
         }).ToList();
 
-        var time = Stopwatch.StartNew();
-        for (var next = 0d; players.Count > 0; next += FrameSeconds)
-        {
-            foreach (var player in players) player.Frame(FrameSeconds);
-            foreach (var done in players.FindAll(player => player.IsDone)) done.Dispose();
-            players.RemoveAll(player => player.IsDone);
-            var wait = next - time.Elapsed.TotalSeconds;
-            if (wait > 0) Thread.Sleep(TimeSpan.FromSeconds(wait));
-        }
+        RealTime.Run(Frame, () => players.Count == 0);
         return 0;
+
+        void Frame(double seconds)
+        {
+            foreach (var player in players) player.Frame(seconds);
+            foreach (var done in players.FindAll(player => player.IsDone))
+            {
+                players.Remove(done);
+                done.Dispose();
+            }
+        }
     }
 }

@@ -1,3 +1,4 @@
 using Tidehold.StandIns;
 
-return CommandLine.Run(args, JoinCommand.Run);
+return CommandLine.Run(args, static arguments =>
+    arguments.Option("backend") is { } url ? QueueCommand.Run(url, arguments) : JoinCommand.Run(arguments));

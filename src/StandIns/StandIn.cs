@@ -11,14 +11,14 @@ public sealed class StandIn : IDisposable
 {
     /// <param name="wish">The hero that it would like best, by its place in the catalogue; then those after it.</param>
     /// <param name="transport">UDP unless everybody plays in one process.</param>
-    public StandIn(string name, GameData data, int wish, int seed, ITransport? transport = null, Log? log = null)
+    public StandIn(string name, GameData data, int wish, int seed, ITransport? transport = null, Log? log = null, ISecretStore? secrets = null)
     {
-        Peer = new Peer(name, seed, log);
+        Peer = new Peer(name, seed, log) { Secrets = secrets ?? new MemorySecretStore() };
         Manager = GamePeer.SetUp(Peer, data);
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
         string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         wish %= heroes.Length;
-        _ = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1) { BuildChoice = Peer.Random.Next() };
+        Entry = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1) { BuildChoice = Peer.Random.Next() };
         var pilot = new Pilot();
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made =>
         {
@@ -29,6 +29,7 @@ public sealed class StandIn : IDisposable
 
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
+    public QuickEntry Entry { get; }
 
     /// <summary>The server is gone, or its match is over.</summary>
     public bool IsDone => Peer.Run(() =>
@@ -43,5 +44,9 @@ public sealed class StandIn : IDisposable
 
     public void Frame(double seconds) => Peer.Frame(seconds);
 
-    public void Dispose() => Peer.Dispose();
+    public void Dispose()
+    {
+        Peer.Run(Manager.StopClient);
+        Peer.Dispose();
+    }
 }

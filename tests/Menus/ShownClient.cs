@@ -26,8 +26,6 @@ public sealed class ShownClient : Hands, IDisposable
         Backend = backend;
         Manager = ClientPeer.SetUp(Peer, data, shown);
         Facade = FrontScenes.SetUp(Peer, data, new BackendOptions(backend.Url));
-        // It would cover every other screen until a match begins.
-        Do(() => LoadingScreen.instance?.Object.Remove());
     }
 
     public TestBackend Backend { get; }

@@ -28,7 +28,7 @@ static class MatchCommand
         using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
         var manager = game.Manager;
         _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
-        manager.ChangeIpaddress(address ?? LocalMatch.Address);
+        manager.ChangeIpaddress(address ?? TicketlessMatch.Address);
         var isOver = false;
         manager.road.OnReturned.Add(() =>
         {
@@ -38,8 +38,11 @@ static class MatchCommand
         });
         manager.road.OnDisconnected.Add(why =>
         {
+            LoadingWaitingCanvas.HideLoading();
             if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
         });
+        manager.road.OnHeroSelection.Add(LoadingWaitingCanvas.HideLoading);
+        manager.road.OnLoading.Add(static _ => LoadingWaitingCanvas.HideLoading());
         game.Peer.Run(Enter);
         while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
@@ -47,6 +50,7 @@ static class MatchCommand
         void Enter()
         {
             isOver = false;
+            LoadingWaitingCanvas.ShowLoading("Connecting to Game Server...");
             if (address == null) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();
         }
@@ -55,7 +59,7 @@ static class MatchCommand
     static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)
     {
         var manager = game.Manager;
-        var start = LocalMatch.StartPrograms(game.Peer.Secrets, folder);
+        var start = TicketlessMatch.StartServer(folder);
         yield return Wait.For(start);
         if (start.Exception is { } failure)
         {
@@ -66,6 +70,6 @@ static class MatchCommand
         yield return Wait.Until(() => manager.localPlayer != null);
         // Whoever left a match is led back to it at once; others wait, and get company.
         yield return Wait.Seconds(SecondsToReturn);
-        if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
+        if (!manager.isLoadingGameScene && manager.currentGameroom == null) TicketlessMatch.Fill(Seats - 1, folder);
     }
 }

@@ -18,6 +18,9 @@ sealed class LocalProcess(string name, string folder)
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
 
+    /// <summary>Linux works a start time out from the time since boot, a little differently for each process that asks.</summary>
+    static readonly TimeSpan startTimeJitter = TimeSpan.FromSeconds(1);
+
     readonly string program = FindProgram(name);
     readonly string noteFile = Path.Combine(folder, $"{name}.running.json");
     readonly string logFile = Path.Combine(folder, $"{name}.log");
@@ -25,36 +28,46 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>For secrets: other users of the machine can read a program's arguments.</summary>
     public Dictionary<string, string> Environment { get; } = [];
 
+    /// <summary>The address that the program serves other machines on. One that runs with another is replaced; null takes any.</summary>
+    public string? Host { get; init; }
+
+    /// <summary>False leaves a running program alone, even if it is of an older build or doesn't answer just now.</summary>
+    public bool ReplacesOutdated { get; init; } = true;
+
     /// <summary>Returns once the program answers, whoever started it.</summary>
-    public async Task Start(Func<Task<bool>> answers, params string[] arguments)
+    /// <param name="answers">Null for a program that only has to run.</param>
+    public async Task Start(Func<Task<bool>>? answers, params string[] arguments)
     {
-        var version = Version();
-        if (Find() is { } running)
+        if (Find() is var (running, note))
         {
-            using (running.Process)
+            using (running)
             {
-                if (running.Version == version && await WaitUntil(answers, running.Process)) return;
-                running.Process.Kill();
-                await running.Process.WaitForExitAsync();
+                if ((Host == null || Host == note.Host) && (!ReplacesOutdated || await IsCurrent(running, note, answers))) return;
+                running.Kill();
+                await running.WaitForExitAsync();
             }
         }
-        if (await answers()) return;
+        if (answers != null && await answers()) return;
 
+        var version = Version();
         using var started = Launch(arguments);
-        if (!await WaitUntil(answers, started))
+        if (answers != null && !await WaitUntil(answers, started))
             throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
         // Another client may have been faster; then ours has ended.
-        if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version)));
+        if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Host)));
     }
 
+    async Task<bool> IsCurrent(Process running, Note note, Func<Task<bool>>? answers) =>
+        note.Version == Version() && (answers == null || await WaitUntil(answers, running));
+
     /// <summary>The process of the note, unless it has ended and its number belongs to another one by now.</summary>
-    (Process Process, string Version)? Find()
+    (Process Process, Note Note)? Find()
     {
         try
         {
             if (!File.Exists(noteFile) || JsonSerializer.Deserialize<Note>(File.ReadAllText(noteFile)) is not { } note) return null;
             var process = Process.GetProcessById(note.Process);
-            if (!process.HasExited && process.StartTime == note.StartedAt) return (process, note.Version);
+            if (!process.HasExited && (process.StartTime - note.StartedAt).Duration() < startTimeJitter) return (process, note);
             process.Dispose();
             return null;
         }
@@ -118,5 +131,5 @@ sealed class LocalProcess(string name, string folder)
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The game's {name.ToLowerInvariant()} is not there: {places[1]}");
     }
 
-    sealed record Note(int Process, DateTime StartedAt, string Version);
+    sealed record Note(int Process, DateTime StartedAt, string Version, string? Host);
 }

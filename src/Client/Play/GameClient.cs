@@ -31,12 +31,13 @@ sealed class GameClient : IDisposable
     readonly SoundPlayer sound;
     readonly ISoundCard card = SoundCard.Open();
 
-    /// <param name="folder">Where the player's settings and secrets are.</param>
-    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, string folder)
+    /// <param name="folder">Where the player's settings are.</param>
+    /// <param name="secretsFolder">Where his tokens are, if not beside them.</param>
+    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, string folder, string? secretsFolder = null)
         : this(data, shown, content, options, new Peer("client", seed: Random.Shared.Next())
         {
             Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
-            Secrets = new FileSecretStore(folder),
+            Secrets = new FileSecretStore(secretsFolder ?? folder),
         })
     {
     }
@@ -60,7 +61,7 @@ sealed class GameClient : IDisposable
         Manager = ClientPeer.SetUp(Peer, data, shown);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
-        Peer.Find<LoadingScreen>()!.IsMapPainted = () => window.World.HasLand && facesToRender.Count == 0;
+        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => window.World.HasLand && facesToRender.Count == 0);
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);

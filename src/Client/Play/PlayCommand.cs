@@ -1,72 +1,67 @@
-using Tidehold.Client.Window;
-using Tidehold.Engine;
-using Tidehold.Engine.Content;
-using Tidehold.Game;
-using Tidehold.Game.Net;
-using Tidehold.Game.Ui;
-using Tidehold.Game.Ui.Front;
+using System.Diagnostics;
 
 namespace Tidehold.Client.Play;
 
-/// <summary><c>play</c>: a match on a game server of this machine, which goes on when the window closes and is found again.</summary>
+/// <summary>The game from its intro on: with this machine's own backend, which <c>--host</c> opens to others, or with the one that <c>--backend</c> names.</summary>
 static class PlayCommand
 {
-    const int Seats = 10;
-    const float SecondsToReturn = 1.5f;
+    /// <summary>How long a closing window waits for the backend to hear that the player is gone.</summary>
+    static readonly TimeSpan farewell = TimeSpan.FromSeconds(1.5);
 
     public static int Run(CommandLine arguments)
     {
-        var hero = arguments.Option("hero");
-        var address = arguments.Option("server");
-        var folder = arguments.Option("data") ?? UserFolder.Data;
+        var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
+        if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
+        var dataFolder = arguments.Option("data") ?? UserFolder.Data;
         var (width, height) = arguments.Size(1280, 720);
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
+        using var player = PlayerFolder.LockFirstFree(dataFolder);
+        using var closing = new CancellationTokenSource();
+        var options = backend == null ? OwnBackend(dataFolder, host, closing.Token) : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
+        options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
+
         var content = ContentFolder.Find();
         var data = new GameData(content);
-        var heroes = data.Catalogue.Heroes.Select(entry => entry.TargetName);
-        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
-        var manager = game.Manager;
-        _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
-        manager.ChangeIpaddress(address ?? LocalMatch.Address);
-        var isOver = false;
-        manager.road.OnReturned.Add(() =>
-        {
-            isOver = true;
-            manager.StopClient();
-            ErrorNotification.Instance?.DisplayErrorWindow("The match is over. OK plays another.", Enter);
-        });
-        manager.road.OnDisconnected.Add(why =>
-        {
-            if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
-        });
-        game.Peer.Run(Enter);
-        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), player.Root, options.DataFolder);
+        var facade = FrontScenes.SetUp(game.Peer, data, options);
+        var application = game.Peer.State<Application>();
+        application.OpenUrl = Browser.Open;
+        game.Peer.Scenes.Load(SceneNames.Intro);
+        while (!game.Window.WantsToClose && !application.WantsToQuit) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+
+        closing.Cancel();
+        SayGoodbye(game.Peer, facade);
         return 0;
-
-        void Enter()
-        {
-            isOver = false;
-            if (address == null) manager.Run(EnterOwnServer(game, folder));
-            else manager.Play();
-        }
     }
 
-    static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)
+    /// <summary>The programs start now, while the intro plays.</summary>
+    static BackendOptions OwnBackend(string dataFolder, string? host, CancellationToken closing)
     {
-        var manager = game.Manager;
-        var start = LocalMatch.StartPrograms(game.Peer.Secrets, folder);
-        yield return Wait.For(start);
-        if (start.Exception is { } failure)
+        var programs = new LocalPrograms(dataFolder, host);
+        var start = Task.Run(() => programs.Start(replacesOutdated: true), closing);
+        _ = start.ContinueWith(_ => programs.Watch(Console.Error.WriteLine, closing), TaskScheduler.Default);
+        if (host != null) Console.WriteLine($"Others join with: ./play --backend http://{host}:{LocalPrograms.BackendPort}");
+        return new BackendOptions(LocalPrograms.Url)
         {
-            manager.road.OnDisconnected.Invoke(failure.GetBaseException().Message);
-            yield break;
-        }
-        manager.Play();
-        yield return Wait.Until(() => manager.localPlayer != null);
-        // Whoever left a match is led back to it at once; others wait, and get company.
-        yield return Wait.Seconds(SecondsToReturn);
-        if (!manager.isLoadingGameScene && manager.currentGameroom == null) LocalMatch.Fill(Seats - 1, folder);
+            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(replacesOutdated: false), closing) : start,
+        };
     }
+
+    static void SayGoodbye(Peer peer, TideholdBackEndManager facade)
+    {
+        var pause = TimeSpan.FromMilliseconds(10);
+        var goodbye = peer.Run(() => facade.Run(facade.Quit()));
+        for (var time = Stopwatch.StartNew(); !goodbye.HasEnded && time.Elapsed < farewell; Thread.Sleep(pause)) peer.Frame(pause.TotalSeconds);
+    }
+
+    static Uri? BackendOf(string? text) =>
+        text == null ? null
+        : Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url
+        : throw new ArgumentException($"--backend is written as http://192.168.1.20:{LocalPrograms.BackendPort}, not '{text}'.");
+
+    static string? HostOf(string? text) => text == null || Uri.CheckHostName(text) is UriHostNameType.IPv4 or UriHostNameType.Dns
+        ? text
+        : throw new ArgumentException($"--host is this machine's name or address as others reach it, such as 192.168.1.20, not '{text}'.");
 }

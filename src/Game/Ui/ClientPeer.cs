@@ -20,19 +20,19 @@ public static class ClientPeer
         {
             data.Battlefield.Build(scene);
             scene.Create(MatchInterface.Template(data.Map));
-            SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_inGameSoundPath);
         });
+        peer.Scenes.Define(SceneNames.HeroSelection, scene => FrontScenes.BuildHeroSelection(scene, data.Catalogue));
         peer.Run(() =>
         {
             peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(ConstantParameter.BGM_mainMenuSceneSoundPath), shown.Sounds.Find(Click)));
             peer.Scenes.Lasting.Create(CameraController.Template);
-            peer.Scenes.Lasting.Create(LoadingScreen.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
             peer.Scenes.Lasting.Create(nameof(LoadingWaitingCanvas), static made => made.Add<LoadingWaitingCanvas>());
             peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
             peer.Scenes.Lasting.Create(nameof(OnTouchIndicatorManager), static made => made.Add<OnTouchIndicatorManager>());
         });
         manager.road.OnMatchStarted.Add(static _ => CameraController.instance?.OnStartLerpingCam());
+        manager.road.OnMatchStarted.Add(static _ => SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_inGameSoundPath));
         return manager;
     }
 }

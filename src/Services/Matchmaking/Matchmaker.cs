@@ -6,7 +6,7 @@ namespace Tidehold.Services;
 /// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
 sealed class Matchmaker(
     Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, Fleet fleet,
-    Heartbeats heartbeats, TimeProvider time, ILogger<Matchmaker> log) : BackgroundService
+    Heartbeats heartbeats, Settings settings, TimeProvider time, ILogger<Matchmaker> log) : BackgroundService
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
 
@@ -29,6 +29,10 @@ sealed class Matchmaker(
             }
         }
     }
+
+    /// <summary>The modes in which somebody waits.</summary>
+    public List<MMQueue> Queues() => [.. database.Read(Waiting).GroupBy(ticket => ticket.GameMode).Select(mode =>
+        new MMQueue(mode.Key, mode.Sum(ticket => ticket.Members.Length), 2 * GameModes.PlayersOfASide(mode.Key), mode.First().Waited.TotalSeconds))];
 
     public async Task FindMatches()
     {
@@ -85,6 +89,7 @@ sealed class Matchmaker(
                 Members = row.Members.Split(','),
                 MMR = row.MMR,
                 Waited = TimeSpan.FromMilliseconds(now - row.CreatedAt),
+                MeetsAnybody = settings.StandIns,
             })];
     }
 

@@ -15,4 +15,8 @@ static class TicketEndpoints
         matchmaker.MapGet("/match/ongoing", (Player me, Tickets tickets) =>
             tickets.Ongoing(me) is (var matchInfo, { } ticket) ? new { matchInfo, ticket } : (object)new { });
     }
+
+    /// <summary>What stand-ins need to know to fill the empty seats.</summary>
+    public static void MapQueues(this IEndpointRouteBuilder matchmaker) =>
+        matchmaker.MapGet("/queues", (GameServer _, Matchmaker maker) => new { queues = maker.Queues() });
 }

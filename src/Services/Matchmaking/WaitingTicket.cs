@@ -8,7 +8,8 @@ sealed class WaitingTicket
     public required string[] Members { get; init; }
     public required double MMR { get; init; }
     public required TimeSpan Waited { get; init; }
+    public bool MeetsAnybody { get; init; }
 
     /// <summary>How far apart opponents may stand: half a rank at first, and one place more for each second of waiting.</summary>
-    public double Range => 10 + Waited.TotalSeconds;
+    public double Range => MeetsAnybody ? double.PositiveInfinity : 10 + Waited.TotalSeconds;
 }

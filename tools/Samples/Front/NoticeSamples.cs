@@ -17,9 +17,6 @@ static class NoticeSamples
         LoadingWaitingCanvas.ShowLoading("Creating request, please wait.");
     }
 
-    [Sample("front/loading")]
-    public static void Loading(SampleStage stage) => stage.Add<LoadingScreen>();
-
     [Sample("front/touch", Moments = [0.1f])]
     public static void Touch(SampleStage stage)
     {

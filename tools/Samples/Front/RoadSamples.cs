@@ -80,4 +80,44 @@ static class RoadSamples
         stage.Manager.road.OnMatchFound.Invoke(SampleMenu.Match());
         foreach (var ready in (string[])["1", "2", "4", "5", "7"]) stage.Manager.road.OnPlayerReady.Invoke(ready);
     }
+
+    [Sample("hero-selection-begin")]
+    public static void SelectionBegin(SampleStage stage)
+    {
+        var road = stage.Manager.road;
+        road.OnMatchFound.Invoke(SampleMenu.Match());
+        road.OnHeroConfirmed.Invoke("Yano", "1");
+        road.OnHeroConfirmed.Invoke("Axolt", "2");
+        road.OnHeroPicked.Invoke("Derade", "3");
+        FrontScenes.BuildHeroSelection(stage.Scene, stage.Data.Catalogue);
+    }
+
+    [Sample("front/hero-selection")]
+    public static void Selection(SampleStage stage)
+    {
+        SelectionBegin(stage);
+        stage.Manager.road.OnHeroPicked.Invoke("Tazia", "0");
+    }
+
+    [Sample("hero-selection-spell")]
+    public static void SelectionSpell(SampleStage stage)
+    {
+        Selection(stage);
+        BtnControllerHeroSelection.instance!.OnClickOpenSpellSelection();
+    }
+
+    [Sample("hero-selection-build")]
+    public static void SelectionBuild(SampleStage stage)
+    {
+        Selection(stage);
+        BtnControllerHeroSelection.instance!.OnClickSelectItemBuild();
+    }
+
+    [Sample("front/match-loading")]
+    public static void MatchLoading(SampleStage stage)
+    {
+        stage.Add<LoadingMenuManager>();
+        stage.Manager.road.OnLoading.Invoke(SampleMenu.Match());
+        stage.Manager.road.OnLoadingProgress.Invoke(64);
+    }
 }

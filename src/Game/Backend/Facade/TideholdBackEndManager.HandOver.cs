@@ -54,6 +54,7 @@ public sealed partial class TideholdBackEndManager
 
         void Arrive()
         {
+            if (IsInMatch && !isSuccessfullyHeroSelection) Run(UpdateMyUserPresence(TDHUserPresenceType.Playing, "In match, Rank solo Mode"));
             isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = true;
             LoadingWaitingCanvas.HideLoading();
         }

@@ -10,6 +10,8 @@ public sealed partial class TideholdBackEndManager
     const string GuestUserIDKey = "GuestUserIDKey", GuestSessionTokenKey = "GuestSessionTokenKey";
     const float SecondsBetweenProfilePolls = 2;
 
+    public static bool HasGuest(ISecretStore secrets) => secrets.Read(GuestSessionTokenKey) != null;
+
     /// <param name="email">An e-mail address or a user name.</param>
     public IEnumerator<Wait> Login(string email, string password, Action? successCallback, Action<string>? failCallback)
     {
@@ -33,7 +35,7 @@ public sealed partial class TideholdBackEndManager
     /// <summary>Logs in as this player folder's guest, who is signed up the first time.</summary>
     public IEnumerator<Wait> LoginAsGuest(Action? successfulCallback, Action<string>? failedCallback)
     {
-        if (Peer.Secrets.Read(GuestSessionTokenKey) == null)
+        if (!HasGuest(Peer.Secrets))
         {
             var signUp = new Service.SignUpAsGuestResponse();
             yield return Wait.For(apiService.SignUpAsGuest(reply => signUp = reply));

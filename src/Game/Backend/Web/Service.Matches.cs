@@ -41,6 +41,17 @@ public sealed partial class Service
         protected override void ReadData(JsonElement data) => holder = Read<PassHolder>(data, "holder");
     }
 
+    /// <summary>Only a backend that has stand-ins answers this.</summary>
+    public IEnumerator<Wait> GetMMQueues(Action<GetMMQueuesResponse>? callback) =>
+        Get(matchMakerFrontendHostURL, $"/matchmaker/v1/queues", callback, Access.GameServer);
+
+    public sealed class GetMMQueuesResponse : BaseWSResponse
+    {
+        public List<MMQueue>? queues;
+
+        protected override void ReadData(JsonElement data) => queues = Read<List<MMQueue>>(data, "queues");
+    }
+
     public sealed class GetMMMatchInfoResponse : BaseWSResponse
     {
         public MMMatchInfo? matchInfo;

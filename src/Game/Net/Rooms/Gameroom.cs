@@ -21,6 +21,9 @@ public sealed class Gameroom
     public Scene? gamescene;
     public GameroomStage stage;
 
+    /// <summary>When the players' countdown reaches 0, on the server's clock.</summary>
+    public double selectionEndsAt;
+
     /// <summary>The parties in which the players came.</summary>
     public IReadOnlyList<Lobby> lobbies = [];
 
@@ -124,7 +127,9 @@ public sealed class Gameroom
         if (stage < GameroomStage.Loading)
         {
             player.TargetSendFoundMatchSignal(null, allPlayer.ConvertAll(static one => one.DescribeFound()));
-            if (stage == GameroomStage.HeroSelection) player.TargetSendClientToCharacterSelection(null);
+            if (stage == GameroomStage.HeroSelection) player.ReturnToHeroSelection(this);
+            else
+                foreach (var ready in allPlayer.Where(one => readyDictionary[one])) player.TargetSendReadyResponse(null, ready.CardKey);
             return;
         }
         player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));

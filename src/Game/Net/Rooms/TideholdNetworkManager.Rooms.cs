@@ -7,8 +7,10 @@ public sealed partial class TideholdNetworkManager
 {
     public const float AcceptSeconds = 30;
 
-    /// <summary>The minute that players see, and a little more for what their clients send at its end.</summary>
-    const float HeroSelectionSeconds = 60 + 3;
+    public const float HeroSelectionSeconds = 60;
+
+    /// <summary>Time for what clients send when their countdown ends.</summary>
+    const float SelectionGraceSeconds = 3;
 
     /// <summary>How long a match waits for players whose scene doesn't load.</summary>
     public const float forceStartGameTime = 10;
@@ -48,9 +50,10 @@ public sealed partial class TideholdNetworkManager
 
         Peer.Log.Info("|GameServer| Send players to heroselection");
         gr.EnterStage(GameroomStage.HeroSelection);
+        gr.selectionEndsAt = Peer.Clock.Now + HeroSelectionSeconds;
         SendLobbyToHeroSelection(a.lobbies);
         SendLobbyToHeroSelection(b.lobbies);
-        yield return AllReady(gr, total, HeroSelectionSeconds);
+        yield return AllReady(gr, total, HeroSelectionSeconds + SelectionGraceSeconds);
         if (!Holds(gr)) yield break;
         if (gr.GetPlayerReadyCount() < total)
         {

@@ -27,6 +27,15 @@ public static class FrontScenes
         return menu;
     }
 
+    /// <summary>The match's scene is loaded on top of this one, behind its loading screen.</summary>
+    public static BtnControllerHeroSelection BuildHeroSelection(Scene scene, GameCatalogue catalogue)
+    {
+        var selection = Add(scene, new BtnControllerHeroSelection(catalogue));
+        Add(scene, new FloatingNotice());
+        Add(scene, new LoadingMenuManager());
+        return selection;
+    }
+
     static LoadingGame BuildStart(Scene scene)
     {
         Add(scene, new TitleBackdrop());

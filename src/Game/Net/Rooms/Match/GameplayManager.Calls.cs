@@ -6,7 +6,7 @@ namespace Tidehold.Game.Net;
 public sealed partial class GameplayManager
 {
     [Rpc]
-    void StopSoundWhileLoading() { }
+    void StopSoundWhileLoading() => BtnControllerHeroSelection.instance?.StopSoundWhileLoading();
 
     [Rpc]
     void SetLoadingProgress(float percent) => Manager.road.OnLoadingProgress.Invoke(percent);

@@ -20,6 +20,9 @@ public sealed class MatchRoad
     /// <summary>The hero that each player of the own side looks at or has taken, by connection id.</summary>
     public Dictionary<string, (string Hero, bool IsConfirmed)> Picks { get; } = [];
 
+    /// <summary>Null unless the player has come back to a hero selection.</summary>
+    public ResumedSelection? Resumed { get; set; }
+
     /// <summary>The player's own record in that match.</summary>
     public BasicPlayerInfo? Me => currentPlayerListInMatch.Find(static player => player.connID == (TideholdNetworkManager.instance.localPlayer?.connID ?? 0));
 
@@ -68,5 +71,6 @@ public sealed class MatchRoad
     {
         currentPlayerListInMatch = players;
         Picks.Clear();
+        Resumed = null;
     }
 }

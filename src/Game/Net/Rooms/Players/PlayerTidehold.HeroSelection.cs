@@ -7,7 +7,7 @@ public sealed partial class PlayerTidehold
 {
     const int MostPendingChecks = 16;
 
-    string CardKey => connID.ToString(CultureInfo.InvariantCulture);
+    public string CardKey => connID.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The player's room while its hero selection is open; nobody chooses at any other time.</summary>
     Gameroom? SelectionRoom
@@ -26,6 +26,20 @@ public sealed partial class PlayerTidehold
         Peer.Scenes.Load(SceneNames.HeroSelection);
         Manager.road.OnHeroSelection.Invoke();
     }
+
+    /// <summary>Server: brings a player who has come back into the selection, with the time that is left and all that was chosen.</summary>
+    public void ReturnToHeroSelection(Gameroom room)
+    {
+        TargetResumeHeroSelection(null, (float)(room.selectionEndsAt - Peer.Clock.Now), selectedSpell, selectedBuild);
+        foreach (var member in room.allPlayer.Where(one => one.currentFraction == currentFraction && one.selectedHero != ""))
+            if (member.confirmSelectedHero == "") TargetSetSelectedHero(null, member.selectedHero, member.CardKey);
+            else TargetSetConfirmSelectedHero(null, member.confirmSelectedHero, member.CardKey);
+        TargetSendClientToCharacterSelection(null);
+    }
+
+    [Target]
+    void ResumeHeroSelection(float secondsLeft, string spellName, List<string> build) =>
+        Manager.road.Resumed = new ResumedSelection(secondsLeft, spellName, build);
 
     [Command]
     void SetSelectedHero(string heroName)
@@ -83,8 +97,9 @@ public sealed partial class PlayerTidehold
     void Decide(string heroName)
     {
         if (SelectionRoom is not { } room) return;
-        var side = room.SideOf(this);
-        var free = IsHero(heroName) && !side.Exists(member => member != this && member.confirmSelectedHero == heroName);
+        // A teammate who is away keeps his hero.
+        var free = IsHero(heroName)
+            && !room.allPlayer.Exists(other => other != this && other.currentFraction == currentFraction && other.confirmSelectedHero == heroName);
         TargetSetCanSelectHero(null, free);
         if (free) SetConfirmSelectedHero(heroName);
     }

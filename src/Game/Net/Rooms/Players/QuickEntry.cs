@@ -1,11 +1,13 @@
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// Goes the way into a match in the player's place, with the commands that the screens would send: asks for a match,
-/// accepts it, and takes the wished hero or the first that is free.
+/// Goes the way into a match in the player's place, with the commands that the screens would send: asks for a match
+/// unless it has a ticket, accepts it, and takes the wished hero or the first that is free.
 /// </summary>
 public sealed class QuickEntry
 {
+    const float SecondsToSpare = 10;
+
     readonly TideholdNetworkManager manager;
     readonly List<string> wishes;
 
@@ -16,18 +18,33 @@ public sealed class QuickEntry
         this.manager = manager;
         wishes = [.. heroes];
         var road = manager.road;
-        road.OnEntered.Add(() => Player?.CmdStartMatchMakingRequest());
+        road.OnEntered.Add(() =>
+        {
+            if (manager.CurrentTicketID == "") Player?.CmdStartMatchMakingRequest();
+        });
         road.OnMatchFound.Add(_ => SayReady());
-        road.OnHeroSelection.Add(() => manager.After(patience, Wish));
+        road.OnHeroSelection.Add(() => manager.Run(WishInTurn(patience)));
         road.OnCanSelectHero.Add(Answer);
     }
 
     /// <summary>Which of the hero's builds that suit the spell is taken; it wraps around.</summary>
     public int BuildChoice { get; init; }
 
+    /// <summary>While this holds, others choose first, but not in the selection's last ten seconds.</summary>
+    public Func<bool> WaitsFor { get; set; } = static () => false;
+
     PlayerTidehold? Player => manager.localPlayer;
 
     void SayReady() => Player?.CmdSendReadySignal(manager.currentGameroom!);
+
+    IEnumerator<Wait> WishInTurn(double patience)
+    {
+        var clock = manager.Peer.Clock;
+        var latest = clock.Now + (manager.road.Resumed?.SecondsLeft ?? TideholdNetworkManager.HeroSelectionSeconds) - SecondsToSpare;
+        yield return Wait.Seconds((float)patience);
+        yield return Wait.Until(() => clock.Now >= latest || !WaitsFor());
+        Wish();
+    }
 
     void Wish()
     {

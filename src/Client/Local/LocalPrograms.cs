@@ -1,0 +1,89 @@
+using System.Net.NetworkInformation;
+using System.Security.Cryptography;
+
+namespace Tidehold.Client;
+
+/// <summary>
+/// The backend, the game server and the stand-ins on this machine. They belong to no window: each window starts those that
+/// are gone, and they end by themselves once nobody has needed them for a while.
+/// </summary>
+/// <param name="dataFolder">The machine's, above all player folders.</param>
+/// <param name="host">The address by which other machines reach this one; null keeps them out.</param>
+sealed class LocalPrograms(string dataFolder, string? host)
+{
+    public const int BackendPort = 7778, ServerPort = 7779;
+
+    const string Loopback = "127.0.0.1", Everywhere = "0.0.0.0";
+    const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
+
+    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2);
+
+    readonly string folder = Path.Combine(dataFolder, "local");
+
+    public static string Url => $"http://{Loopback}:{BackendPort}";
+
+    public static Task<bool> IsListening(int port) => Task.FromResult(
+        IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(listener => listener.Port == port));
+
+    /// <summary>Returns once all answer.</summary>
+    /// <param name="replacesOutdated">Also replaces those that an older build started, which ends their matches.</param>
+    public async Task Start(bool replacesOutdated)
+    {
+        using var turn = await FolderLock.Await(folder);
+        using var http = new HttpClient { Timeout = answerTimeout };
+        var (key, listen) = (Key(), host == null ? Loopback : Everywhere);
+
+        var backend = Program("Services");
+        backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{ServerPort}";
+        backend.Environment["GameServers__local__Key"] = key;
+        await backend.Start(
+            () => IsWell(http),
+            "--urls", $"http://{listen}:{BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
+        await Program("Server").Start(
+            static () => IsListening(ServerPort),
+            "--port", $"{ServerPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+        await Program("StandIns").Start(answers: null, "--backend", Url, "--data", Path.Combine(folder, "stand-ins"));
+
+        LocalProcess Program(string name) => new(name, folder) { Host = host, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
+    }
+
+    /// <summary>Restarts whichever is gone, until the window closes.</summary>
+    public async Task Watch(Action<string> report, CancellationToken closing)
+    {
+        using var timer = new PeriodicTimer(watchInterval);
+        while (await timer.WaitForNextTickAsync(closing))
+        {
+            try
+            {
+                await Start(replacesOutdated: false);
+            }
+            catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
+            {
+                report(e.Message);
+            }
+        }
+    }
+
+    /// <summary>What the game server and the stand-ins prove themselves with.</summary>
+    string Key()
+    {
+        var secrets = new FileSecretStore(folder);
+        if (secrets.Read(KeyName) is { } known) return known;
+        var key = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
+        secrets.Write(KeyName, key);
+        return key;
+    }
+
+    static async Task<bool> IsWell(HttpClient http)
+    {
+        try
+        {
+            using var reply = await http.GetAsync($"{Url}/api/v1/health/check");
+            return reply.IsSuccessStatusCode;
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Tidehold.Game.Net;
+
+/// <summary>How the hero selection stands for a player who has come back to it.</summary>
+public sealed record ResumedSelection(float SecondsLeft, string Spell, List<string> Build);

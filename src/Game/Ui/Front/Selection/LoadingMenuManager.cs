@@ -1,0 +1,55 @@
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>Who plays, and which keys a player needs. It covers the match until that can be played.</summary>
+public sealed class LoadingMenuManager : Component, IUpdated
+{
+    const float BarSpeed = 10;
+
+    readonly Rows<LoadingPlayerProfileManager, BasicPlayerInfo> allies = null!, enemies = null!;
+    readonly Image leftSideImageBar = null!, rightSideImageBar = null!;
+    readonly Text percentLeftSide = null!, percentRightSide = null!;
+    Widget loadingCanvas = new();
+    float targetPercent;
+    int shownPercent = -1;
+    bool hasMatchStarted;
+
+    /// <summary>Whether the window is ready to draw the match.</summary>
+    public static Func<bool> IsMapPainted
+    {
+        get => Peer.Current.State<Window>().IsReady;
+        set => Peer.Current.State<Window>().IsReady = value;
+    }
+
+    static MatchRoad Road => TideholdNetworkManager.instance.road;
+
+    public void Update()
+    {
+        if (!loadingCanvas.IsShown) return;
+        var fill = float.Lerp(leftSideImageBar.FillAmount, targetPercent / 100, Math.Min(1, Peer.Clock.Delta * BarSpeed));
+        leftSideImageBar.FillAmount = rightSideImageBar.FillAmount = fill;
+        var percent = (int)MathF.Round(fill * 100);
+        if (percent != shownPercent) percentLeftSide.Value = percentRightSide.Value = $"{shownPercent = percent}%";
+        if (hasMatchStarted && IsMapPainted()) loadingCanvas.IsShown = false;
+    }
+
+    protected override void OnCreated()
+    {
+        loadingCanvas = Screens.Current!.Show("front/match-loading", this);
+        loadingCanvas.IsShown = false;
+        Listen(Road.OnLoading, ShowPlayers);
+        Listen(Road.OnLoadingProgress, percent => targetPercent = percent);
+        Listen(Road.OnMatchStarted, _ => (hasMatchStarted, targetPercent) = (true, 100));
+    }
+
+    void ShowPlayers(List<BasicPlayerInfo> players)
+    {
+        allies.Show(players.Where(Road.IsAlly));
+        enemies.Show(players.Where(static player => !Road.IsAlly(player)));
+        loadingCanvas.IsShown = true;
+    }
+
+    sealed class Window
+    {
+        public Func<bool> IsReady { get; set; } = static () => true;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tidehold.StandIns;
+
+/// <summary>The stand-ins of one machine. It watches the backend's queues and sends as many as people lack for a match.</summary>
+/// <param name="secretsOf">Where the guest of each number keeps his token.</param>
+public sealed class Crew(GameData data, string backendUrl, string serverKey, Func<int, ISecretStore> secretsOf, Func<string, Log>? logOf = null) : IDisposable
+{
+    const float SecondsBeforeFilling = 5, SecondsBetweenPolls = 1;
+
+    /// <summary>Polls that a full queue may stand before it gets one more: parties of two and two and two make no sides of three.</summary>
+    const int StuckPolls = 3;
+
+    readonly Peer peer = new("crew", log: logOf?.Invoke("crew"));
+    readonly SortedDictionary<int, (StandIn Player, Queueing Queueing)> members = [];
+    readonly Dictionary<string, int> pollsWhileFull = [];
+    Routine? watch;
+
+    /// <summary>The backend is gone.</summary>
+    public bool HasEnded => watch is { HasEnded: true };
+
+    /// <summary>How many are searching or playing.</summary>
+    public int Count => members.Count;
+
+    public void Frame(double seconds)
+    {
+        watch ??= peer.Run(() => RoutineDispatcher.S(Watch()));
+        peer.Frame(seconds);
+        foreach (var (player, _) in members.Values) player.Frame(seconds);
+        while (members.FirstOrDefault(static member => member.Value.Queueing.State == QueueState.Done) is (var number, ({ } done, _)))
+        {
+            members.Remove(number);
+            done.Dispose();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var (player, _) in members.Values) player.Dispose();
+        peer.Dispose();
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        var service = new Service(backendUrl, backendUrl, backendUrl, backendUrl, clientVersion: "") { adminKey = serverKey };
+        // An earlier crew may have left seats empty.
+        for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(gameMode: null);
+        for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls;)
+        {
+            yield return Wait.Seconds(SecondsBetweenPolls);
+            // The count tells people from stand-ins only while none of these is entering or leaving a queue.
+            var wasSettled = IsSettled;
+            var reply = new Service.GetMMQueuesResponse();
+            yield return Wait.For(service.GetMMQueues(answer => reply = answer));
+            failures = reply.success ? 0 : failures + 1;
+            if (reply.success && wasSettled && IsSettled) Staff(reply.queues!);
+        }
+        peer.Log.Info("The backend is gone");
+    }
+
+    bool IsSettled => members.Values.All(static member => member.Queueing.State != QueueState.Changing);
+
+    void Staff(List<MMQueue> queues)
+    {
+        var queued = members.Values.Select(static member => member.Queueing).Where(static one => one.State == QueueState.Waiting).ToLookup(static one => one.GameMode);
+        foreach (var own in queued)
+            if (own.Count() >= (queues.Find(queue => queue.gameMode == own.Key)?.players ?? 0))
+                foreach (var one in own) one.Withdraw();
+
+        foreach (var queue in queues)
+        {
+            var own = queued[queue.gameMode].Count();
+            var polls = pollsWhileFull[queue.gameMode] = queue.players >= queue.seats ? pollsWhileFull.GetValueOrDefault(queue.gameMode) + 1 : 0;
+            if (queue.players <= own || queue.waitedSeconds < SecondsBeforeFilling) continue;
+            var missing = polls >= StuckPolls ? 1 : queue.seats - queue.players;
+            for (var i = Math.Min(missing, queue.seats - 1 - own); i > 0; i--) Send(queue.gameMode);
+        }
+        foreach (var mode in pollsWhileFull.Keys.Except(queues.Select(static queue => queue.gameMode)).ToList()) pollsWhileFull.Remove(mode);
+    }
+
+    void Send(string? gameMode)
+    {
+        var number = Enumerable.Range(0, members.Count + 1).First(free => !members.ContainsKey(free));
+        var name = $"stand-in {number + 1}";
+        var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
+        var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, new BackendOptions(backendUrl), data.Catalogue), player, number, gameMode);
+        player.Entry.WaitsFor = () => queueing.IsSomebodyChoosing(IsStandIn);
+        members[number] = (player, queueing);
+        player.Peer.Run(() => player.Peer.Scenes.Lasting.Create(nameof(Queueing), made => made.Add(queueing)));
+    }
+
+    bool IsStandIn(string? userID) => members.Values.Any(member => member.Queueing.UserID == userID);
+}

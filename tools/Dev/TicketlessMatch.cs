@@ -1,0 +1,17 @@
+namespace Tidehold.Dev;
+
+/// <summary>A game server on this machine that needs no backend, and stand-ins for the seats that nobody takes.</summary>
+static class TicketlessMatch
+{
+    public const string Address = "127.0.0.1:7777";
+
+    const int Port = 7777;
+
+    /// <summary>Returns once the server listens. It outlives the client, so that a match can be gone back to.</summary>
+    public static Task StartServer(string folder) => new LocalProcess("Server", folder).Start(
+        static () => LocalPrograms.IsListening(Port), "--port", $"{Port}", "--ticketless", "5", "--idle-minutes", LocalProcess.IdleMinutes);
+
+    /// <summary>The stand-ins leave by themselves when the match is over.</summary>
+    public static void Fill(int seats, string folder) =>
+        new LocalProcess("StandIns", folder).Launch("--server", Address, "--count", $"{seats}").Dispose();
+}
