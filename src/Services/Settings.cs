@@ -1,3 +1,5 @@
+using Tidehold.Engine;
+
 namespace Tidehold.Services;
 
 /// <summary>What an operator sets: in appsettings.json, in the environment or on the command line.</summary>

@@ -1,3 +1,9 @@
+using Tidehold.API;
+using Tidehold.Engine.Storage;
+using Tidehold.Game;
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
 namespace Tidehold.StandIns;
 
 /// <summary>The stand-ins of one machine. It watches the backend's queues and sends as many as people lack for a match.</summary>

@@ -1,3 +1,8 @@
+using Tidehold.Engine.Content;
+using Tidehold.Engine.Storage;
+using Tidehold.Game;
+using Tidehold.Server;
+
 namespace Tidehold.StandIns;
 
 /// <summary>Fills the empty seats of those who search at a backend, for as long as it runs.</summary>

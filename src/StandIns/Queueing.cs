@@ -1,3 +1,6 @@
+using Tidehold.Game.Backend;
+using Tidehold.Game.Ui.Front;
+
 namespace Tidehold.StandIns;
 
 enum QueueState

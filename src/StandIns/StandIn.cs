@@ -1,4 +1,5 @@
 using Tidehold.Engine.Net;
+using Tidehold.Engine.Storage;
 using Tidehold.Game;
 
 namespace Tidehold.StandIns;

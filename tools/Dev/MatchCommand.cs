@@ -1,3 +1,4 @@
+using Tidehold.Client.Drawing;
 using Tidehold.Client.Play;
 using Tidehold.Client.Window;
 using Tidehold.Engine.Content;

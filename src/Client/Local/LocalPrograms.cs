@@ -1,5 +1,7 @@
 using System.Net.NetworkInformation;
 using System.Security.Cryptography;
+using Tidehold.Engine;
+using Tidehold.Engine.Storage;
 
 namespace Tidehold.Client;
 
@@ -37,7 +39,7 @@ sealed class LocalPrograms(string dataFolder, string? host)
         backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{ServerPort}";
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
-            () => IsWell(http),
+            () => IsWell(http, Url),
             "--urls", $"http://{listen}:{BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         await Program("Server").Start(
             static () => IsListening(ServerPort),
@@ -74,11 +76,11 @@ sealed class LocalPrograms(string dataFolder, string? host)
         return key;
     }
 
-    static async Task<bool> IsWell(HttpClient http)
+    public static async Task<bool> IsWell(HttpClient http, string url)
     {
         try
         {
-            using var reply = await http.GetAsync($"{Url}/api/v1/health/check");
+            using var reply = await http.GetAsync($"{url}/api/v1/health/check");
             return reply.IsSuccessStatusCode;
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException)

@@ -99,6 +99,7 @@ sealed class GameClient : IDisposable
     void Play(float seconds)
     {
         Peer.Frame(seconds);
+        window.ShowsWorld = Peer.Scenes.Active.Path == SceneNames.Match;
         // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
         window.World.Show(land, Manager.currentFraction, window.Count);
         if (window.World.HasLand) RenderNextFace();

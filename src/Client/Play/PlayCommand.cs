@@ -1,4 +1,13 @@
 using System.Diagnostics;
+using Tidehold.Client.Drawing;
+using Tidehold.Client.Window;
+using Tidehold.Engine;
+using Tidehold.Engine.Content;
+using Tidehold.Game;
+using Tidehold.Game.Backend;
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Client.Play;
 

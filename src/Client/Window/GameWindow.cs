@@ -44,6 +44,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>What draws beside the world's own things, in this order.</summary>
     public List<IFrameLayer> Layers { get; } = [];
 
+    /// <summary>False while screens cover all of the world: it is then not drawn.</summary>
+    public bool ShowsWorld { get; set; } = true;
+
     public FrameView View => view;
 
     /// <summary>Draw calls and triangles of the last frame. Whatever draws, counts here.</summary>
@@ -124,7 +127,7 @@ public sealed class GameWindow : IDisposable
     {
         Count.Clear();
         view.Size = size;
-        if (peer.Find<CameraView>() is not { } camera) return false;
+        if (!ShowsWorld || peer.Find<CameraView>() is not { } camera) return false;
         var eye = camera.Object.Position;
         view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
         view.Grey = camera.Grey;

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Tidehold.Game.Net;
 
 namespace Tidehold.Services;
 

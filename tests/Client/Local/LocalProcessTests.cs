@@ -36,12 +36,12 @@ public sealed class LocalProcessTests : IDisposable
         await Start(url);
 
         Assert.NotEqual(first, Running());
-        Assert.True(await LocalBackend.IsWell(http, url));
+        Assert.True(await LocalPrograms.IsWell(http, url));
         Assert.Contains("ready", File.ReadAllText(Path.Combine(folder, "Services.log")));
     }
 
     Task Start(string url) => new LocalProcess("Services", folder).Start(
-        () => LocalBackend.IsWell(http, url), "--urls", url, "--data", Path.Combine(folder, "data"));
+        () => LocalPrograms.IsWell(http, url), "--urls", url, "--data", Path.Combine(folder, "data"));
 
     int Running() => (int)JsonNode.Parse(File.ReadAllText(NoteFile))!["Process"]!;
 }

@@ -1,5 +1,6 @@
 using System.Net;
 using Tidehold.API;
+using Tidehold.Engine.Storage;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;

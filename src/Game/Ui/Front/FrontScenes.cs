@@ -1,4 +1,5 @@
 using Tidehold.Game.Backend;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;
 

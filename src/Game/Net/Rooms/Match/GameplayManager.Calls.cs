@@ -1,3 +1,4 @@
+using Tidehold.Game.Ui.Front;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;

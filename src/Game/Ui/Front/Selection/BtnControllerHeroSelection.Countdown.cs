@@ -1,3 +1,7 @@
+using System.Globalization;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Match;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>The countdown, and the confirmation that it makes in the player's place when it runs out.</summary>

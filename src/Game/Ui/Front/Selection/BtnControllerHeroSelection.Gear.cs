@@ -1,3 +1,6 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>The battle spell and the item build. Both can still be changed after the hero is confirmed.</summary>

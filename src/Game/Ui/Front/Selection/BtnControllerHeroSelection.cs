@@ -1,3 +1,8 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui.Match;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>The choice of a hero. The screen asks; the server decides who may take which, and when the selection ends.</summary>

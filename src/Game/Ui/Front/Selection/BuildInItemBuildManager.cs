@@ -1,3 +1,7 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>A build that a card offers, with a few words about it.</summary>

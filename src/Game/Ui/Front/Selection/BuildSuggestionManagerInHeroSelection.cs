@@ -1,3 +1,8 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui.Match;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>The window in which a player takes a suggested build for his hero, or one of his own.</summary>

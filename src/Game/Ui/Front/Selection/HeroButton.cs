@@ -1,3 +1,6 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>One hero in the zigzag of those that can be chosen.</summary>

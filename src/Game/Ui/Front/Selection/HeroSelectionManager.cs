@@ -1,3 +1,6 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>The own side's slots, and the chosen hero at full size.</summary>

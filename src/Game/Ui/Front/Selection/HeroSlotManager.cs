@@ -1,3 +1,6 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>One player of the own side, and the hero that he looks at or has taken.</summary>

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Widgets;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>Who plays, and which keys a player needs. It covers the match until that can be played.</summary>

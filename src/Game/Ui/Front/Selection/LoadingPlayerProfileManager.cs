@@ -1,3 +1,7 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>One player's card on the match's loading screen.</summary>

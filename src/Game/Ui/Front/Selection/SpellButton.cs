@@ -1,3 +1,6 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>One battle spell to choose.</summary>
