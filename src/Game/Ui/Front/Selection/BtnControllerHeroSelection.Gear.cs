@@ -6,8 +6,6 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The battle spell and the item build. Both can still be changed after the hero is confirmed.</summary>
 public sealed partial class BtnControllerHeroSelection
 {
-    const string DefaultSpell = "Heal";
-
     readonly Widget spellSelectionOverlay = null!;
     readonly Rows<SpellButton, SpellUI> allSpellBtn = null!;
     readonly List<Image> spellPic = null!, buildItem = null!;

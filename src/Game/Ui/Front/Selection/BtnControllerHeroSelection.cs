@@ -79,7 +79,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
     void TakeUp(ResumedSelection? resumed)
     {
         timeCounter = resumed?.SecondsLeft ?? timeCounter;
-        ShowSpells(resumed?.Spell ?? DefaultSpell);
+        ShowSpells(resumed?.Spell ?? Player?.selectedSpell ?? BattleSpells.Heal);
         foreach (var connID in Road.Picks.Keys) ShowPick(connID);
         RefreshControls();
         if (resumed == null || selectedHeroData == null) return;
