@@ -6,9 +6,9 @@ public enum Quality
     /// <summary>For machines that draw in software: soft discs for shadows, coarser shapes.</summary>
     Plain,
 
-    /// <summary>Shadows in the shape of who throws them.</summary>
+    /// <summary>Shadows in the shape of who throws them, and smoothed edges.</summary>
     Good,
 
-    /// <summary>The same, drawn at double size for smooth edges.</summary>
+    /// <summary>The same, drawn at double size for the finest edges.</summary>
     Full,
 }

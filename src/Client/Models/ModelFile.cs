@@ -35,5 +35,5 @@ public sealed record PoseFile(IReadOnlyList<PoseKeyFile> Keys)
     public Dictionary<string, float> Spin { get; init; } = [];
 }
 
-/// <summary>Where joints stand at one moment: pitch, yaw and roll in degrees, then a shift if there is one.</summary>
+/// <summary>Where joints stand at one moment: pitch, yaw and roll in degrees, then a shift and a scale if there are any.</summary>
 public sealed record PoseKeyFile(float At, Dictionary<string, float[]> Joints);

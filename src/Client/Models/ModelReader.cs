@@ -38,7 +38,7 @@ sealed class ModelReader(ContentFolder content, Paints shared)
             foreach (var (joint, numbers) in pose.Keys[i].Joints)
             {
                 if (skeleton.Find(joint) < 0) report($"keys[{i}].joints.{joint}", "there is no such joint");
-                if (numbers.Length is not (3 or 6)) report($"keys[{i}].joints.{joint}", "write pitch, yaw and roll, then x, y and z if it moves");
+                if (numbers.Length is not (3 or 6 or 7)) report($"keys[{i}].joints.{joint}", "write pitch, yaw and roll, then x, y and z if it moves, then its scale if that changes");
             }
     }
 }

@@ -21,6 +21,14 @@ public sealed class FrameView
 
     public Quality Quality { get; internal set; }
 
+    /// <summary>Where the camera looks on the ground, as (x, z).</summary>
+    public Vector2 Focus { get; internal set; }
+
+    /// <summary>Where the player's own hero is, as (x, z); far off the map while there is none.</summary>
+    public Vector2 Hero { get; internal set; } = NoHero;
+
+    internal static Vector2 NoHero => new(-1000);
+
     /// <summary>How much colour the world has lost, 0 to 1.</summary>
     public float Grey { get; internal set; }
 }

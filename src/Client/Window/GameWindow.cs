@@ -13,14 +13,17 @@ namespace Tidehold.Client.Window;
 /// </summary>
 public sealed class GameWindow : IDisposable
 {
+    /// <summary>Below this the smallest texts can't be read.</summary>
+    const int MinWidth = 960, MinHeight = 540;
+
     static readonly Raylib_cs.Color background = new(16, 29, 43, 255);
 
     /// <summary>Null when the player chose.</summary>
     readonly QualityChoice? choice;
 
     readonly FrameView view = new();
+    readonly AntiAliasing smoother;
     Canvas? still;
-    Canvas? large;
 
     public GameWindow(WindowOptions options, ModelLibrary models)
     {
@@ -31,10 +34,12 @@ public sealed class GameWindow : IDisposable
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
         if (options is { Hidden: false, Splash: { } splash }) Splash.Show(splash);
         Raylib.SetExitKey(KeyboardKey.Null);
+        if (!options.Hidden) Raylib.SetWindowMinSize(Math.Min(MinWidth, options.Width), Math.Min(MinHeight, options.Height));
         view.Size = new Vector2(options.Width, options.Height);
         // Nobody waits for a single picture.
         choice = options.Quality == null && !options.Hidden ? new QualityChoice() : null;
         view.Quality = options.Quality ?? choice?.Current ?? Quality.Full;
+        smoother = new AntiAliasing();
         World = new WorldPainter(models);
     }
 
@@ -118,7 +123,7 @@ public sealed class GameWindow : IDisposable
         foreach (var layer in Layers.OfType<IDisposable>()) layer.Dispose();
         World.Dispose();
         still?.Dispose();
-        large?.Dispose();
+        smoother.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -131,8 +136,14 @@ public sealed class GameWindow : IDisposable
         var eye = camera.Object.Position;
         view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
         view.Grey = camera.Grey;
+        view.Focus = view.Camera.ToGround(size / 2, size).OnGround();
         World.Prepare(view, Count);
-        if (view.Quality == Quality.Full) DrawWorldLarge();
+        if (view.Quality == Quality.Plain) return true;
+
+        smoother.Begin(view);
+        Raylib.ClearBackground(Background);
+        DrawWorld();
+        smoother.End();
         return true;
     }
 
@@ -141,8 +152,8 @@ public sealed class GameWindow : IDisposable
         Raylib.ClearBackground(background);
         if (hasWorld)
         {
-            if (view.Quality == Quality.Full) ShowWorldHalved();
-            else DrawWorld();
+            if (view.Quality == Quality.Plain) DrawWorld();
+            else smoother.Show(view, Count);
         }
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();
@@ -150,29 +161,6 @@ public sealed class GameWindow : IDisposable
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.Alpha);
-    }
-
-    void DrawWorldLarge()
-    {
-        var (width, height) = ((int)view.Size.X * 2, (int)view.Size.Y * 2);
-        if (large?.Width != width || large.Height != height)
-        {
-            large?.Dispose();
-            large = new Canvas(width, height);
-        }
-        large.Begin();
-        Raylib.ClearBackground(background);
-        DrawWorld();
-        large.End();
-    }
-
-    void ShowWorldHalved()
-    {
-        Rlgl.DisableColorBlend();
-        Raylib.DrawTexturePro(large!.Picture, new Rectangle(0, 0, large.Width, -large.Height), new Rectangle(0, 0, view.Size.X, view.Size.Y), Vector2.Zero, 0, Raylib_cs.Color.White);
-        Rlgl.DrawRenderBatchActive();
-        Rlgl.EnableColorBlend();
-        Count.Add(2);
     }
 
     void DrawWorld()

@@ -7,9 +7,10 @@ namespace Tidehold.Client.World;
 sealed class FrameUniforms(ShaderProgram shader)
 {
     readonly int viewProjection = shader.Uniform("viewProjection");
-    readonly int eye = shader.Uniform("eye");
+    readonly int eye = shader.Uniform("eye", optional: true);
     readonly int ahead = shader.Uniform("ahead");
-    readonly int grey = shader.Uniform("grey");
+    readonly int focus = shader.Uniform("focus");
+    readonly int hero = shader.Uniform("hero");
 
     /// <summary>Makes the shader the one in use.</summary>
     public void Use(FrameView view, WorldLight light)
@@ -18,6 +19,7 @@ sealed class FrameUniforms(ShaderProgram shader)
         ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
         ShaderProgram.Set(eye, view.Camera.Eye);
         ShaderProgram.Set(ahead, light.Ahead);
-        ShaderProgram.Set(grey, view.Grey);
+        ShaderProgram.Set(focus, view.Focus);
+        ShaderProgram.Set(hero, new Vector3(view.Hero, view.Grey));
     }
 }

@@ -21,6 +21,7 @@ public sealed class WorldPainter : IDisposable
     readonly ModelLibrary models;
     readonly FigureMeshes meshes;
     readonly FigurePainter figurePainter;
+    readonly HeroRings rings = new();
     readonly GroundVeil veil;
     Task<BuiltScenery>? building;
     SceneryPainter? scenery;
@@ -69,7 +70,7 @@ public sealed class WorldPainter : IDisposable
         building = null;
         overlook = built.Overlook;
         scenery = new SceneryPainter(built);
-        ground = new GroundPainter(built.Terrain, scenery, Light, count);
+        ground = new GroundPainter(built, scenery, Light, count);
     }
 
     /// <summary>Takes the map away.</summary>
@@ -89,15 +90,17 @@ public sealed class WorldPainter : IDisposable
     /// <summary>What must be painted before the frame begins.</summary>
     internal void Prepare(FrameView view, DrawCount count)
     {
+        Figures.Cull(view.Camera);
+        view.Hero = Figures.Mine?.Position.OnGround() ?? FrameView.NoHero;
         if (ground == null) return;
         ground.Prepare(view, count);
-        veil.Paint(Figures.Shown, sight, view, Light, count);
-        for (var i = 0; i < Figures.Shown.Count; i++)
+        veil.Paint(Figures.InView, sight, view, Light, count);
+        for (var i = 0; i < Figures.InView.Count; i++)
         {
-            var figure = Figures.Shown[i];
+            var figure = Figures.InView[i];
             figure.IsTall = !figure.View.IsHero && meshes.Of(figure, view.Quality).Height >= Tall;
         }
-        for (var i = 0; i < Figures.Shown.Count; i++) Situate(Figures.Shown[i], view);
+        for (var i = 0; i < Figures.InView.Count; i++) Situate(Figures.InView[i], view);
     }
 
     internal void DrawLand(FrameView view, DrawCount count)
@@ -113,12 +116,17 @@ public sealed class WorldPainter : IDisposable
         return figurePainter;
     }
 
-    internal void DrawFigures(FrameView view, DrawCount count) => figurePainter.Draw(Figures.Shown, view, Light, count);
+    internal void DrawFigures(FrameView view, DrawCount count)
+    {
+        if (HasLand) rings.Draw(Figures.InView, view, count);
+        figurePainter.Draw(Figures.InView, view, Light, count);
+    }
 
     public void Dispose()
     {
         Clear();
         figurePainter.Dispose();
+        rings.Dispose();
         veil.Dispose();
         meshes.Dispose();
     }
@@ -134,9 +142,9 @@ public sealed class WorldPainter : IDisposable
 
     bool IsBehindTall(Vector3 place, FrameView view)
     {
-        for (var i = 0; i < Figures.Shown.Count; i++)
+        for (var i = 0; i < Figures.InView.Count; i++)
         {
-            var other = Figures.Shown[i];
+            var other = Figures.InView[i];
             if (!other.IsTall || Vector3.DistanceSquared(other.Position, place) > 64) continue;
             var mesh = meshes.Of(other, view.Quality);
             // Where the line to the eye passes the tower, is it within its body?

@@ -1,7 +1,8 @@
 uniform vec3 sun;
 uniform vec3 eye;
 uniform vec3 ahead;
-uniform float grey; // how much colour the world has lost, for those who are dead
+uniform vec2 focus; // where the camera looks, on the ground
+uniform vec3 hero; // where the player's hero is on the ground, and how much colour the world has lost to his death
 
 // Warm lights, blue darks; never quite black or white.
 vec3 grade(vec3 colour)
@@ -13,17 +14,21 @@ vec3 grade(vec3 colour)
     return clamp(colour, vec3(.018, .025, .04), vec3(.985));
 }
 
-// What nobody of one's own side sees keeps its shape, but loses light and colour.
-vec3 fog(vec3 colour, float seen)
+// The last step of every surface: fog of war, haze, the vignette, and the grey of death.
+vec3 atmosphere(vec3 colour, vec3 at, float seen)
 {
-    return mix(mix(colour, vec3(dot(colour, vec3(.33))), .65) * vec3(.36, .42, .56), colour, seen);
-}
+    // A fallen hero lies in a pool of light, even where his side no longer sees.
+    vec2 fromHero = at.xz - hero.xy;
+    float pool = hero.z * smoothstep(26., 4., dot(fromHero, fromHero));
+    float bright = dot(colour, vec3(.3, .59, .11));
+    vec3 fogged = mix(colour, vec3(bright), .65) * vec3(.40, .46, .60);
+    colour = mix(fogged, colour, max(seen, .45 * hero.z));
+    colour = mix(colour, vec3(dot(colour, vec3(.3, .59, .11))) * vec3(.72, .78, .90), hero.z * (1. - pool));
+    colour *= 1. + pool * vec3(.55, .38, .10);
 
-// Air between the eye and what is far ahead, thicker near the ground.
-vec3 haze(vec3 colour, vec3 at)
-{
-    float far = dot(at - eye, ahead);
-    float air = .20 * smoothstep(14., 54., far) + .10 * exp(-1.6 * max(at.y, 0.)) * smoothstep(10., 40., far);
-    colour = mix(colour, vec3(.62, .74, .80), air);
-    return mix(colour, vec3(dot(colour, vec3(.3, .59, .11))) * vec3(.80, .84, .92), grey);
+    // Warm in the middle of the picture, cool and hazy towards its edges.
+    vec2 fromFocus = at.xz - focus;
+    float edge = min(dot(fromFocus, fromFocus) / 420., 1.);
+    colour *= mix(vec3(1.06, 1.03, .98), vec3(.72, .78, .86), edge);
+    return mix(colour, vec3(.50, .64, .72), clamp(.02 + .006 * dot(fromFocus, ahead.xz), 0., .16));
 }

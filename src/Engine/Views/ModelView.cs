@@ -19,6 +19,9 @@ public sealed class ModelView : Component
     /// <summary>Heroes get the full rim of light and a stronger outline.</summary>
     public bool IsHero { get; set; }
 
+    /// <summary>The player's own hero.</summary>
+    public bool IsMine { get; set; }
+
     /// <summary>Draws a hero's shape in the side's colour where something tall hides it.</summary>
     public bool ShowsBehindScenery { get; set; } = true;
 

@@ -13,6 +13,8 @@ public sealed class Figure
     /// <summary>Seconds in which a figure vanishes.</summary>
     const float Vanishing = 0.18f;
 
+    const string DeathPose = "death";
+
     readonly JointTurn[] joints;
     readonly JointTurn[] left;
     readonly Matrix4x4[] placed;
@@ -44,8 +46,11 @@ public sealed class Figure
     /// <summary>How well the player's side sees its place, 0 to 1.</summary>
     internal float Seen { get; set; } = 1;
 
-    /// <summary>The share of its pixels that are drawn; it comes and goes within a moment.</summary>
+    /// <summary>Its opacity, which fades to what its view asks for.</summary>
     internal float Shown { get; private set; }
+
+    /// <summary>From 0 while it lives to 1 a moment after its death.</summary>
+    internal float Fallen { get; private set; }
 
     /// <summary>Whether heroes vanish behind it.</summary>
     internal bool IsTall { get; set; }
@@ -80,6 +85,7 @@ public sealed class Figure
             for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(left[i], joints[i], share);
         }
         Shown += Math.Clamp(FigureMarks.Shown(View) - Shown, -seconds / Vanishing, seconds / Vanishing);
+        Fallen = action == DeathPose ? MathF.Min(Fallen + seconds / Vanishing, 1) : 0;
         Place();
     }
 
@@ -107,7 +113,7 @@ public sealed class Figure
         for (var i = 0; i < joints.Length; i++)
         {
             var joint = Model.Skeleton.Joints[i];
-            var local = Matrix4x4.CreateFromQuaternion(joints[i].Turn);
+            var local = Matrix4x4.CreateScale(joints[i].Size) * Matrix4x4.CreateFromQuaternion(joints[i].Turn);
             local.Translation = joint.At + joints[i].Shift;
             placed[i] = local * (joint.Parent < 0 ? world : placed[joint.Parent]);
             Write(Matrix4x4.CreateTranslation(-joint.Rest) * placed[i], Rows.AsSpan(FigureLook.Rows + i * 3, 3));

@@ -19,7 +19,7 @@ record struct FigureLook()
     /// <summary>In pixels.</summary>
     public float OutlineWidth { get; set; }
 
-    /// <summary>The share of its pixels that are drawn.</summary>
+    /// <summary>Its opacity.</summary>
     public float Shown { get; set; } = 1;
 
     /// <summary>How much sun reaches it.</summary>
@@ -31,12 +31,15 @@ record struct FigureLook()
     /// <summary>How well the player's side sees the place.</summary>
     public float Seen { get; set; } = 1;
 
+    /// <summary>For the depth test it stands so many units nearer to the camera.</summary>
+    public float DepthBias { get; set; }
+
     public readonly void Write(Span<Vector4> rows)
     {
         rows[0] = new Vector4(SideColour, Rim);
         rows[1] = Wash;
         rows[2] = OutlineColour;
         rows[3] = new Vector4(OutlineWidth, Shown, Lit, Flash);
-        rows[4] = new Vector4(Seen, 0, 0, 0);
+        rows[4] = new Vector4(Seen, DepthBias, 0, 0);
     }
 }

@@ -18,8 +18,8 @@ static class FigureMarks
 
     static readonly Vector4 targetOutline = new(1, 0.90f, 0.55f, 1);
 
-    /// <summary>The share of its pixels that the player gets to see: own units that others can't see are partly there.</summary>
-    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.65f : 0;
+    /// <summary>Its opacity: own units that the enemy can't see are translucent.</summary>
+    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.62f : 0;
 
     public static void Apply(ModelView view, ref FigureLook look)
     {

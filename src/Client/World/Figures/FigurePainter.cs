@@ -7,7 +7,12 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>Draws figures with their outlines.</summary>
 sealed class FigurePainter : IDisposable
 {
-    const float HeroOutline = 1.5f, OtherOutline = 1.2f, CoveredOutline = 2.6f;
+    const float HeroOutline = 1.7f, OtherOutline = 1.2f, SilhouetteOutline = 3.4f;
+
+    /// <summary>The player's hero is drawn over those who stand close to him; a hidden hero, over the reeds and walls around him.</summary>
+    const float OwnHeroBias = 1.2f, HiddenBias = 6;
+
+    static readonly Vector4 CorpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 
     readonly FigureMeshes meshes;
     readonly ShaderProgram shader = new("figure");
@@ -31,8 +36,9 @@ sealed class FigurePainter : IDisposable
     {
         Begin(view, light);
         Draw(figures, tall: true, view, count);
-        DrawCovered(figures, view, count);
+        DrawSilhouettes(figures, view, count);
         Draw(figures, tall: false, view, count);
+        DrawTranslucent(figures, view, count);
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -54,22 +60,22 @@ sealed class FigurePainter : IDisposable
     }
 
     /// <summary>
-    /// Shapes in the colour of their side, over whatever hides them. What can be seen of a figure is drawn over its shape later.
+    /// Shapes in the colour of their side, over whatever hides them. What can be seen of a figure is drawn over its shape
+    /// later, and leaves a bright rim: the player's own hero always has it.
     /// </summary>
-    void DrawCovered(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
+    void DrawSilhouettes(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
     {
         Rlgl.DisableDepthTest();
         for (var i = 0; i < figures.Count; i++)
         {
             var figure = figures[i];
-            if (!figure.IsCovered || figure.Shown == 0) continue;
-            var colour = SideColours.Of(figure.View.Side);
+            if (!(figure.IsCovered || figure.View.IsMine) || figure.Shown < 1 || figure.Fallen > 0) continue;
+            var colour = SideColours.Of(figure.View);
             new FigureLook
             {
-                Wash = new Vector4(colour * 0.55f, 0.9f),
+                Wash = new Vector4(colour * 0.7f, 0.75f),
                 OutlineColour = new Vector4(colour, 1),
-                OutlineWidth = CoveredOutline * view.Scale,
-                Shown = figure.Shown,
+                OutlineWidth = SilhouetteOutline * view.Scale,
             }.Write(figure.Rows);
             Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
         }
@@ -79,26 +85,49 @@ sealed class FigurePainter : IDisposable
     void Draw(IReadOnlyList<Figure> figures, bool tall, FrameView view, DrawCount count)
     {
         for (var i = 0; i < figures.Count; i++)
-            if (figures[i].IsTall == tall && figures[i].Shown > 0)
+            if (figures[i].IsTall == tall && figures[i].Shown >= 1)
                 Draw(figures[i], view, count);
+    }
+
+    /// <summary>The depth goes first, so that only the nearest surface is blended in and no limb shows through another.</summary>
+    void DrawTranslucent(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
+    {
+        for (var i = 0; i < figures.Count; i++)
+        {
+            if (figures[i].Shown is <= 0 or >= 1) continue;
+            Rlgl.ColorMask(r: false, g: false, b: false, a: false);
+            Draw(figures[i], view, count);
+            Rlgl.ColorMask(r: true, g: true, b: true, a: true);
+            Draw(figures[i], view, count);
+        }
     }
 
     void Draw(Figure figure, FrameView view, DrawCount count)
     {
-        var isHero = figure.View.IsHero;
+        LookOf(figure, view).Write(figure.Rows);
+        Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
+    }
+
+    static FigureLook LookOf(Figure figure, FrameView view)
+    {
+        var model = figure.View;
         var look = new FigureLook
         {
-            SideColour = SideColours.Of(figure.View.Side),
-            Rim = isHero ? 1 : 0.45f,
-            OutlineWidth = (isHero ? HeroOutline : OtherOutline) * view.Scale,
+            SideColour = SideColours.Of(model.Side),
+            Rim = model.IsHero ? 1 : 0.45f,
+            OutlineWidth = (model.IsHero ? HeroOutline : OtherOutline) * view.Scale,
             Shown = figure.Shown,
             Lit = figure.Lit,
             Seen = figure.Seen,
+            DepthBias = model.IsMine ? OwnHeroBias : 0,
         };
-        FigureMarks.Apply(figure.View, ref look);
-        look.Write(figure.Rows);
-        ShaderProgram.Set(figureRows, figure.Rows);
-        meshes.Of(figure, view.Quality).Draw(count);
+        if (model is { IsHero: true, Side: ViewSide.Own } && figure.Shown < 1)
+            (look.OutlineColour, look.DepthBias) = (new Vector4(SideColours.Of(model), 1), HiddenBias);
+        FigureMarks.Apply(model, ref look);
+
+        // Ruins keep their stone, and the player's own hero his colours.
+        if (figure is { Fallen: > 0, IsTall: false } && !model.IsMine) (look.Wash, look.Rim) = (CorpseWash with { W = CorpseWash.W * figure.Fallen }, 0);
+        return look;
     }
 
     public void Dispose() => shader.Dispose();

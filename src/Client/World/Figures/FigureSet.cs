@@ -1,3 +1,4 @@
+using Tidehold.Client.Drawing;
 using Tidehold.Client.Models;
 using Tidehold.Engine;
 using Tidehold.Engine.Views;
@@ -7,12 +8,21 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>The figures of a peer's scenes.</summary>
 public sealed class FigureSet(ModelLibrary models)
 {
+    /// <summary>No model, wings and shadow included, reaches further from its feet.</summary>
+    const float Reach = 6.5f;
+
     readonly Dictionary<ModelView, Figure> byView = [];
-    readonly List<Figure> shown = [];
+    readonly List<Figure> shown = [], inView = [];
     readonly List<(AnchorView View, Figure Figure)> anchors = [];
 
     /// <summary>What is there to draw in this frame.</summary>
     public IReadOnlyList<Figure> Shown => shown;
+
+    /// <summary>Those of <see cref="Shown"/> that the camera may see, or whose shadow.</summary>
+    internal IReadOnlyList<Figure> InView => inView;
+
+    /// <summary>The player's own hero, or null.</summary>
+    internal Figure? Mine => shown.Find(static figure => figure.View.IsMine);
 
     /// <summary>The figure of a view, once it was drawn.</summary>
     public Figure? Find(ModelView view) => byView.GetValueOrDefault(view);
@@ -26,6 +36,16 @@ public sealed class FigureSet(ModelLibrary models)
         foreach (var figure in shown) figure.Update(seconds);
         foreach (var (view, figure) in anchors) view.Object.Position = figure.Anchor(view.Anchor);
         if (byView.Count > shown.Count) ForgetRemoved();
+    }
+
+    internal void Cull(WorldCamera camera)
+    {
+        inView.Clear();
+        foreach (var figure in shown)
+        {
+            var reach = new Vector3(Reach * figure.View.Size);
+            if (new Box3(figure.Position - reach with { Y = 0 }, figure.Position + reach).IsSeenBy(camera)) inView.Add(figure);
+        }
     }
 
     void Collect(Scene scene)

@@ -9,23 +9,13 @@ out vec4 pixelColour;
 #include light.glsl
 uniform vec3 rimLight;
 
-// An even pattern of pixels to leave out: see-through without sorting.
-bool isLeftOut()
-{
-    const float order[16] = float[16](.03, .53, .16, .66, .78, .28, .91, .41, .22, .72, .09, .59, .97, .47, .84, .34);
-    ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
-    return order[cell.y * 4 + cell.x] > SHOWN;
-}
-
 void main()
 {
-    if (SHOWN < .99 && isLeftOut()) discard;
-
     vec3 colour = mix(paint.rgb, SIDE_COLOUR * (.55 + .6 * dot(paint.rgb, vec3(.33))), trait.y);
     if (trait.z > 0.)
     {
         vec3 dark = colour * colour * vec3(.20, .19, .30) + vec3(.022, .024, .05);
-        pixelColour = vec4(haze(mix(fog(dark, SEEN), OUTLINE.rgb, OUTLINE.a), at), 1.);
+        pixelColour = vec4(atmosphere(mix(dark, OUTLINE.rgb, OUTLINE.a), at, SEEN), 1.) * min(SHOWN * 2., 1.);
         return;
     }
 
@@ -46,5 +36,5 @@ void main()
     shaded = mix(shaded, colour * (1.15 + .25 * pow(max(dot(normal, view), 0.), 2.)), paint.a);
     shaded = mix(shaded, WASH.rgb * (.34 + .95 * dot(shaded, vec3(.3, .59, .11))), WASH.a);
     shaded = mix(shaded, vec3(1., .96, .9), FLASH);
-    pixelColour = vec4(haze(fog(grade(shaded), SEEN), at), 1.);
+    pixelColour = vec4(atmosphere(grade(shaded), at, SEEN), 1.) * SHOWN;
 }

@@ -11,3 +11,4 @@ uniform vec4 figure[JOINTS + 3 * 40];
 #define LIT figure[3].z
 #define FLASH figure[3].w
 #define SEEN figure[4].x
+#define DEPTH_BIAS figure[4].y

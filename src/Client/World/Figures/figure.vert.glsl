@@ -6,6 +6,7 @@ layout(location = 4) in vec4 traits; // the second joint's share, shine, team, 1
 
 #include figure.glsl
 uniform mat4 viewProjection;
+uniform vec3 eye;
 uniform vec2 pixel; // its size in clip space
 
 #ifdef SHADOW
@@ -33,12 +34,13 @@ void main()
     facing = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     paint = colour;
     trait = traits.yzw;
-    gl_Position = viewProjection * vec4(at, 1.);
+    vec3 drawn = at + normalize(eye - at) * DEPTH_BIAS;
+    gl_Position = viewProjection * vec4(drawn, 1.);
 
     if (traits.w > 0.)
     {
         // The hull stands out by the same number of pixels near and far.
-        vec4 beside = viewProjection * vec4(at + normalize(facing) * .05, 1.);
+        vec4 beside = viewProjection * vec4(drawn + normalize(facing) * .05, 1.);
         vec2 way = (beside.xy / beside.w - gl_Position.xy / gl_Position.w) / pixel;
         gl_Position.xy += way / max(length(way), 1e-4) * pixel * OUTLINE_WIDTH * gl_Position.w;
         gl_Position.z += .000008 * gl_Position.w;

@@ -55,6 +55,7 @@ sealed class GroundMesh : IDisposable
         for (var i = 0; i < 9; i++)
         {
             var place = corner + new Vector2(i % 3, i / 3) * (Square / 2);
+            if (terrain.Land.Courts.Any(court => court.Kind != CourtKind.Pit && Vector2.Distance(court.Middle, place) < court.Radius)) return true;
             if (terrain.Water.At(place) < 1.6f || terrain.Sea.At(place) > -0.2f) return true;
         }
         return false;

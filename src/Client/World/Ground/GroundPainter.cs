@@ -1,7 +1,6 @@
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
-using Tidehold.Client.World.Land;
 using Tidehold.Client.World.Scenery;
 using Tidehold.Client.World.Veil;
 
@@ -23,10 +22,11 @@ sealed class GroundPainter : IDisposable
     readonly GroundShader wetShader = new("#define WATER");
     readonly SceneryPainter scenery;
 
-    public GroundPainter(Terrain terrain, SceneryPainter scenery, WorldLight light, DrawCount count)
+    public GroundPainter(BuiltScenery built, SceneryPainter scenery, WorldLight light, DrawCount count)
     {
         this.scenery = scenery;
-        patches = new PatchPainter(terrain, 128);
+        var terrain = built.Terrain;
+        patches = new PatchPainter(built, 128);
         shade = new ShadeMap(terrain, scenery, light, count);
         picture = new GroundPicture(patches, shade, light);
         dry = new GroundMesh(terrain, wet: false);

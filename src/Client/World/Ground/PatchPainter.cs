@@ -1,18 +1,20 @@
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.World.Land;
+using Tidehold.Client.World.Scenery;
 
 namespace Tidehold.Client.World.Ground;
 
 /// <summary>Paints square patches of ground: first what lies there, then the light on it.</summary>
 sealed class PatchPainter : IDisposable
 {
-    const int MostCourts = 8;
+    const int MostCourts = 8, MostLamps = 4;
 
     /// <summary>Texels around a patch whose heights its edge needs.</summary>
     const int Margin = 1;
 
     readonly Terrain terrain;
+    readonly Lanterns lanterns;
     readonly LandFields fields;
     readonly PaintTarget laid;
     readonly ScreenQuad quad = new();
@@ -23,11 +25,12 @@ sealed class PatchPainter : IDisposable
     readonly int inner;
     readonly int texel;
     readonly int sun;
+    readonly int lamps;
 
     /// <param name="texels">On one side of a patch.</param>
-    public PatchPainter(Terrain terrain, int texels)
+    public PatchPainter(BuiltScenery scenery, int texels)
     {
-        this.terrain = terrain;
+        (terrain, lanterns) = (scenery.Terrain, scenery.Lanterns);
         Texels = texels;
         fields = new LandFields(terrain);
         laid = new PaintTarget(texels + 2 * Margin, texels + 2 * Margin, PixelFormat.UncompressedR16G16B16A16, PixelFormat.UncompressedR16G16B16A16);
@@ -36,9 +39,11 @@ sealed class PatchPainter : IDisposable
         lay.Bind("walls", 1);
         ShaderProgram.Set(lay.Uniform("land"), terrain.Grid.Area);
         ShaderProgram.Set(lay.Uniform("courts"), Courts());
+        ShaderProgram.Set(lay.Uniform("courtColours"), [.. terrain.Land.Courts.Select(court => new Vector4(scenery.Sides.ColourAt(court.Middle), 1))]);
         inner = finish.Uniform("inner");
         finishedArea = finish.Uniform("area");
         texel = finish.Uniform("texel");
+        lamps = finish.Uniform("lamps");
         sun = finish.Uniform("sun");
         finish.Bind("skin", 0);
         finish.Bind("more", 1);
@@ -69,6 +74,7 @@ sealed class PatchPainter : IDisposable
         ShaderProgram.Set(finishedArea, new Vector3(corner, size));
         ShaderProgram.Set(texel, size / Texels);
         ShaderProgram.Set(sun, light.Sun);
+        ShaderProgram.Set(lamps, lanterns.Near(corner + new Vector2(size / 2), size, stackalloc Vector4[MostLamps]));
         laid.Picture(0).Bind(0);
         laid.Picture(1).Bind(1);
         shade.Bind(2);

@@ -10,6 +10,7 @@ uniform sampler2D shade;
 uniform vec4 inner; // where the patch lies within what was laid: corner and size; the rest is margin
 uniform vec3 area; // lower left corner, size
 uniform vec4 land; // lower left corner of the shade, 1 / its size
+uniform vec4 lamps[4]; // the nearest lanterns: place and reach
 uniform float texel; // its size in units
 
 #include light.glsl
@@ -28,5 +29,11 @@ void main()
     vec4 dark = 1. - texture(shade, (area.xy + share * area.z - land.xy) * land.zw);
     vec2 lit = mix(dark.rb, dark.ga, water.g);
     colour *= mix(vec3(.43, .47, .70), vec3(1.10, 1.04, .93), lit.x) * (.52 + .48 * lit.y);
+    for (int i = 0; i < 4; i++)
+    {
+        float near = smoothstep(lamps[i].z, 0., distance(area.xy + share * area.z, lamps[i].xy));
+        colour += (here.rgb + .12) * vec3(.85, .52, .14) * near * near;
+    }
+
     ground = vec4(grade(colour), water.r > .004 ? .5 + .5 * water.r : .5 * lit.x);
 }

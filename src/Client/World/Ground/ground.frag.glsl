@@ -21,11 +21,11 @@ vec3 wet(vec3 bed, float depth)
     vec4 seen = texture(ground, (at.xz + (one + two - 1.) * depth * .64) / span);
     vec3 colour = mix(bed, seen.rgb, step(.5, seen.a)) * mix(vec3(1.), vec3(.72, .98, .98), deep);
     colour = mix(colour, mix(vec3(.21, .63, .62), vec3(.055, .30, .43), smoothstep(.2, .95, depth)), deep * .80);
-    colour += vec3(.42, .66, .58) * smoothstep(.50, .78, min(one.g, two.g)) * (.50 - .34 * deep);
+    colour += vec3(.42, .66, .58) * smoothstep(.50, .78, min(one.g, two.g)) * (.24 - .12 * deep);
 
     float foam = smoothstep(.72, .92, .5 + .5 * sin(depth * 52. - time * 1.6 + one.r * 6. + two.g * 2.));
     foam *= smoothstep(.22, .05, depth) * smoothstep(.03, .06, depth);
-    colour = mix(colour, vec3(.90, .97, .93), foam * .62 * (.5 + two.r));
+    colour = mix(colour, vec3(.90, .97, .93), foam * .40 * (.5 + two.r));
 
     float glint = smoothstep(.78, .90, texture(waves, at.xz * vec2(.27, .62) + time * vec2(.03, -.02)).r);
     return colour + vec3(.80, .76, .64) * glint * smoothstep(.52, .75, (one.r + two.r) * .6) * deep;
@@ -41,5 +41,5 @@ void main()
 #endif
     vec2 over = texture(veil, (at.xz - veilArea.xy) * veilArea.zw).ra;
     colour *= mix(vec3(1.), vec3(.36, .41, .68), over.x * step(at.y, .01) * min(here.a * 2., 1.));
-    pixelColour = vec4(haze(fog(colour, over.y), at), 1.);
+    pixelColour = vec4(atmosphere(colour, at, over.y), 1.);
 }

@@ -9,6 +9,7 @@ uniform vec4 land; // lower left corner of the fields, 1 / their size
 uniform sampler2D fields; // lane, water, sea, hall
 uniform sampler2D walls; // ruins, cliffs, trees, piers
 uniform vec4 courts[8]; // middle, radius, kind
+uniform vec4 courtColours[8]; // of the side that each belongs to
 
 #include noise.glsl
 #include materials.glsl
@@ -31,25 +32,31 @@ void main()
     ground = blend(ground, sand(s), smoothstep(1.6, .3, off + (cells(p * vec2(3.1, 4.3) + s.fine, 1., 0.).y - .5) * .7));
 
     float stone;
-    float worn = smoothstep(3.4, .2, abs(lane + (s.broad - .5) * 1.5));
+    float worn = smoothstep(4.4, 1.4, abs(lane + (s.broad - .5) * 1.5));
     Skin flags = flagstones(s, worn, stone);
     float paved = 1. - smoothstep(-.9, .5, off + (stone - .5) * 2.2);
     ground = blend(ground, flags, paved);
 
+    float pool = 0.; // the depth of water that stands in a court
     for (int i = 0; i < 8; i++)
     {
         vec2 way = p - courts[i].xy;
         float inside = courts[i].z - length(way) + (stone - .5) * .8;
         if (courts[i].z <= 0. || inside < -1.) continue;
-        Skin floor_ = courts[i].w < .5 ? keep(s, way) : courts[i].w < 1.5 ? spring(s, way) : pit(s, way);
+        Skin floor_ = courts[i].w < .5 ? keep(s, way, courtColours[i].rgb) : courts[i].w < 1.5 ? spring(s, way, courtColours[i].rgb) : pit(s, way);
         float share_ = smoothstep(-.2, .4, inside);
         ground = blend(ground, floor_, share_);
         paved = max(paved, share_);
+        if (courts[i].w < .5) pool = max(pool, .42 * smoothstep(0., .1, keepChannel(way)));
+        else if (courts[i].w < 1.5) pool = max(pool, .34 * smoothstep(6., 3., length(way)));
     }
 
+    // Far from the lanes the light fails.
+    ground.colour *= mix(vec3(1.), vec3(.80, .85, .92), smoothstep(5., 11., lane) * (1. - paved));
+
     // Feet of walls gather earth; their tops have a ground of their own.
-    float foot = min(min(wall.x, wall.y), min(wall.z, -sea));
-    ground.colour *= mix(vec3(.72, .74, .80), vec3(1.), smoothstep(-.1, 1.3, foot + (s.middle - .5) * .8));
+    float foot = min(min(min(wall.x, wall.w), wall.y), min(wall.z, -sea));
+    ground.colour *= mix(vec3(.60, .64, .74), vec3(1.), smoothstep(-.1, 1.8, foot + (s.middle - .5) * .8));
     Skin litter = forest(s);
     litter.colour *= vec3(.72, .74, .72);
     ground = blend(ground, litter, smoothstep(.5, -.5, min(wall.z, wall.y) + ragged * .3));
@@ -71,7 +78,7 @@ void main()
     // On top of ruins, piers and the sea wall.
     float top = max(smoothstep(.04, -.04, min(wall.x, wall.w)), smoothstep(-.04, .04, sea) * smoothstep(1.3, 1.2, sea));
     ground = blend(ground, masonry(s, max(-wall.x, 0.), -wall.x), top);
-    depth *= 1. - top;
+    depth = max(depth, pool) * (1. - top);
 
     skin = vec4(ground.colour, ground.height - depth * .25);
     more = vec4(depth, top, 0., 1.);

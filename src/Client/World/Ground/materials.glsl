@@ -24,8 +24,8 @@ Skin forest(Spot s)
 {
     vec3 dab = cells(s.at * vec2(1.1, 1.7) + s.middle * 1.2, 1., 0.), small = cells(s.at * vec2(3.1, 4.3) + s.fine, 1., 0.);
     float tone = s.broad * .75 + dab.y * .22 + small.y * .16 - .06;
-    vec3 colour = mix(vec3(.095, .215, .225), vec3(.165, .36, .275), smoothstep(.25, .55, tone));
-    colour = mix(colour, vec3(.33, .50, .27), smoothstep(.58, .85, tone) * .8);
+    vec3 colour = mix(vec3(.075, .18, .20), vec3(.135, .30, .25), smoothstep(.25, .55, tone));
+    colour = mix(colour, vec3(.27, .42, .25), smoothstep(.58, .85, tone) * .8);
     colour = mix(colour, vec3(.30, .25, .24), smoothstep(.62, .75, clouds(s.at * .6 + 20.)) * .6);
     return Skin(colour, small.x * .10 + s.fine * .12 + s.broad * .3);
 }
@@ -34,7 +34,7 @@ Skin forest(Spot s)
 Skin sand(Spot s)
 {
     vec3 pebble = cells(s.at * 5.2, 1., 0.);
-    vec3 colour = mix(vec3(.50, .43, .36), vec3(.73, .62, .46), s.middle * .7 + pebble.z * .35);
+    vec3 colour = mix(vec3(.42, .39, .35), vec3(.61, .55, .45), s.middle * .7 + pebble.z * .35);
     float stone = step(.80, pebble.y);
     colour = mix(colour, vec3(.66, .63, .58) * (.7 + .5 * pebble.z), stone * smoothstep(.08, .2, pebble.x));
     return Skin(colour, s.fine * .10 + stone * smoothstep(.05, .3, pebble.x) * .16);
@@ -46,15 +46,15 @@ Skin flagstones(Spot s, float worn, out float stone)
     vec2 p = mat2(.955, -.296, .296, .955) * s.at + vec2(s.middle - .5, s.broad - .5) * .35;
     vec3 flag = cells(p * vec2(.70, .88), .62, .72);
     stone = flag.y;
-    vec3 colour = mix(vec3(.52, .53, .56), vec3(.82, .78, .70), flag.z * .50 + s.middle * .35 + worn * .30) * (.92 + .13 * flag.y);
+    vec3 colour = mix(vec3(.47, .49, .53), vec3(.76, .73, .67), flag.z * (.50 - .26 * worn) + s.middle * .30 + worn * .42) * (.95 + .08 * flag.y);
     colour = mix(colour, vec3(.40, .50, .36), smoothstep(.58, .78, clouds(s.at * .9 + 40.)) * (.62 - worn * .45));
     float crack = smoothstep(.05, .0, cells(p * 1.1 + s.middle * .6, 1., 0.).x) * step(.78, flag.y);
     colour *= 1. - .20 * crack;
     vec3 joint = mix(vec3(.43, .41, .40), vec3(.31, .41, .32), smoothstep(.4, .6, s.broad));
-    joint = mix(joint, vec3(.56, .53, .48), worn * .45);
+    joint = mix(joint, colour * .86, .15 + worn * .72);
     return Skin(
         mix(joint, colour, smoothstep(.035, .10, flag.x)),
-        smoothstep(.02, .20, flag.x) * .30 + flag.y * .10 + s.fine * .05 - crack * .05);
+        (smoothstep(.02, .20, flag.x) * .24 + flag.y * .08) * (1. - .78 * worn) + s.fine * .05 - crack * .05);
 }
 
 // The floor of the drowned halls: large dark slabs, many sunken or lost, with the rests of a mosaic.
@@ -85,16 +85,44 @@ vec3 ringStones(vec2 way, float width, float length_)
     return vec3(edge, hash(stone + 11.), hash(stone * 1.7 + 5.));
 }
 
-// The wide court round a Nexus.
-Skin keep(Spot s, vec2 way)
+// Below 0 within a star of so many points.
+float star(vec2 way, float points, float inner, float outer)
 {
-    vec3 stone = ringStones(way + vec2(s.middle - .5) * .12, 1.45, 1.9);
-    float row = floor(length(way) / 1.45);
-    vec3 colour = mix(vec3(.60, .60, .62), vec3(.86, .82, .73), stone.z * .55 + s.middle * .45);
-    colour = mix(colour, vec3(.38, .52, .60), step(6.5, row) * step(row, 7.5) * .55);
-    colour = mix(colour, vec3(.80, .66, .40), step(3.5, row) * step(row, 4.5) * .35);
-    colour = mix(colour, vec3(.42, .51, .38), smoothstep(.62, .80, clouds(s.at * .8 + 30.)) * .45);
-    return Skin(mix(vec3(.44, .42, .40), colour, smoothstep(.02, .07, stone.x)), smoothstep(.01, .12, stone.x) * .28 + stone.y * .08 + s.fine * .05);
+    float spike = abs(fract(atan(way.x, way.y) / 6.2832 * points) - .5) * 2.;
+    return length(way) - inner * outer / mix(outer, inner, spike);
+}
+
+// Above 0 in the channels of a Keep: a moat round the Nexus, and four rills that the tide fills it by.
+float keepChannel(vec2 way)
+{
+    float radius = length(way);
+    float rill = min(.30 - min(abs(way.x), abs(way.y)), min(radius - 4.2, 12.6 - radius));
+    return max(max(.62 - abs(radius - 4.2), rill), 1. - length(vec2(max(abs(way.x), abs(way.y)) - 12.4, min(abs(way.x), abs(way.y)))));
+}
+
+// The wide court round a Nexus: a compass rose in the glaze of its side, and a band of waves. The sea has left weed on it.
+Skin keep(Spot s, vec2 way, vec3 side)
+{
+    float radius = length(way);
+    vec3 stone = ringStones(way + vec2(s.middle - .5) * .12, 1.45, 1.9), tile = cells(s.at * 4.2, .5, .8);
+    vec3 colour = mix(vec3(.50, .52, .56), vec3(.74, .72, .66), stone.z * .45 + s.middle * .45);
+    colour *= mix(.80, 1., smoothstep(.02, .07, stone.x));
+    float height = smoothstep(.01, .12, stone.x) * .12 + stone.y * .04;
+
+    float rose = star(mat2(.707, -.707, .707, .707) * way, 8., 5.6, 10.2);
+    float wave = abs(radius - 11.1 - .32 * sin(atan(way.x, way.y) * 28.));
+    float inlay = max(step(rose, 0.), step(abs(radius - 11.1), .8)) * smoothstep(.72, .66, clouds(s.at * .45 + 9.));
+    vec3 glaze = mix(vec3(.17, .24, .31), side * .62 + .08, .30 + .34 * step(0., sin(atan(way.x, way.y) * 8.)) * step(rose, 0.));
+    glaze = mix(glaze, vec3(.78, .64, .36), max(step(abs(rose + .14), .14), step(wave, .14)));
+    colour = mix(colour, glaze * (.85 + .3 * tile.z) * mix(.8, 1., smoothstep(.03, .12, tile.x)), inlay);
+    height = mix(height, tile.x * .05, inlay);
+
+    float channel = keepChannel(way);
+    colour = mix(colour, vec3(.80, .77, .68), smoothstep(-.30, -.24, channel));
+    colour = mix(colour, vec3(.20, .36, .40), smoothstep(-.03, .03, channel));
+    height += .12 * smoothstep(-.32, -.2, channel) - .3 * smoothstep(-.06, .06, channel);
+    float weed = smoothstep(.52, .72, clouds(s.at * .7 + 30.) + .012 * (radius - 10.));
+    return Skin(mix(colour, vec3(.25, .38, .30) * (.8 + .4 * s.fine), weed * .6), height + s.fine * .05);
 }
 
 // Red sand over ringed stones, raked by something heavy.
@@ -108,23 +136,28 @@ Skin pit(Spot s, vec2 way)
     return Skin(colour * (1. - scratch * .18), smoothstep(.01, .12, stone.x) * .2 * bare + s.fine * .12 - scratch * .06);
 }
 
-// The bright terrace of the fountain, wet all over.
-Skin spring(Spot s, vec2 way)
+// The terrace of the fountain: a great scallop in mother-of-pearl, within a border in the colour of its side.
+Skin spring(Spot s, vec2 way, vec3 side)
 {
-    vec3 stone = ringStones(way, 1.1, 1.3);
-    vec3 colour = mix(vec3(.46, .68, .70), vec3(.86, .92, .86), stone.z * .5 + s.middle * .5);
-    return Skin(mix(vec3(.22, .50, .55), colour, smoothstep(.02, .06, stone.x)), smoothstep(.01, .10, stone.x) * .25 + stone.y * .06);
+    float radius = length(way), rib = abs(fract(atan(way.x, way.y) / 6.2832 * 16.) - .5) * 2.;
+    float lip = radius - 5.7 - .9 * sqrt(1. - rib * rib);
+    vec3 stone = ringStones(way, .9, 1.2);
+    vec3 border = mix(vec3(.30, .40, .46), side * .6 + .12, .35 + .2 * stone.z) * mix(.75, 1., smoothstep(.02, .06, stone.x));
+    vec3 shell = mix(vec3(.42, .66, .68), vec3(.84, .88, .82), radius / 6.6 * (1. - .55 * rib * rib) + (s.middle - .5) * .25);
+    vec3 colour = mix(shell, border, smoothstep(-.03, .03, lip));
+    colour = mix(colour, vec3(.82, .68, .38), smoothstep(.16, .10, abs(lip)));
+    return Skin(colour, mix((1. - rib * rib) * radius * .07, smoothstep(.01, .10, stone.x) * .12, step(0., lip)));
 }
 
-// The tops of ruined walls: blocks in rows, overgrown from the middle.
+// The tops of ruined walls: blocks in rows, overgrown from the middle, and darker than any floor.
 Skin masonry(Spot s, float inside, float broad)
 {
     vec2 p = mat2(.94, -.34, .34, .94) * s.at;
     p.x += floor(p.y * 1.05) * .5;
     vec3 block = cells(p * vec2(.62, 1.05), .16, 1.);
-    vec3 colour = mix(vec3(.50, .50, .53), vec3(.84, .78, .67), block.z * .5 + s.middle * .5);
-    Skin stones = Skin(mix(vec3(.34, .34, .34), colour, smoothstep(.02, .08, block.x)), smoothstep(.01, .14, block.x) * .30 + block.y * .14 + s.fine * .06);
+    vec3 colour = mix(vec3(.22, .25, .30), vec3(.40, .41, .41), block.z * .5 + s.middle * .5);
+    Skin stones = Skin(mix(vec3(.14, .19, .19), colour, smoothstep(.02, .08, block.x)), smoothstep(.01, .14, block.x) * .30 + block.y * .14 + s.fine * .06);
     Skin grass = forest(s);
-    grass.colour = mix(grass.colour, vec3(.42, .52, .30), .35);
+    grass.colour = mix(grass.colour, vec3(.26, .36, .24), .35);
     return blend(stones, grass, smoothstep(.42, .62, s.broad * .6 + s.middle * .35 + min(inside, 3.) * .06) * step(0., broad));
 }

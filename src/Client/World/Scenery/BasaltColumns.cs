@@ -12,6 +12,9 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
 
     static readonly float across = Radius * MathF.Sqrt(3);
 
+    /// <summary>The coral and weed on the columns built so far.</summary>
+    public List<Prop> Growth { get; } = [];
+
     public void Build(Wall wall)
     {
         var min = wall.Outline.Aggregate(Vector2.Min);
@@ -34,7 +37,9 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
         if (inside < -0.25f || !Contains(wall, middle, inside)) return 0;
         var chance = Chance(column, row, 1);
         var rise = Math.Clamp(0.45f + inside * 0.34f, 0.35f, 1);
-        return wall.Height * rise * (0.78f + 0.34f * chance);
+        // Crags and hollows a few columns wide; none so low that it looks like floor, none so high that it hides heroes.
+        var crag = MathF.Sin(middle.X * 0.62f + MathF.Sin(middle.Y * 0.5f) * 1.7f) * MathF.Sin(middle.Y * 0.71f + 0.6f);
+        return Math.Clamp(wall.Height * rise * (0.66f + 0.36f * crag + 0.62f * chance * chance), 0.7f, 3);
     }
 
     /// <summary>Two cliffs never stand so near each other that a column could belong to both.</summary>
@@ -51,11 +56,12 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
         // Tops lean a little; their worn edges are lighter, and moss grows in patches across the broad middle.
         var lean = new Vector3((Chance(column, row, 2) - 0.5f) * 0.22f, 1, (Chance(column, row, 3) - 0.5f) * 0.22f);
         for (var i = 0; i < 6; i++) top[i].Y -= (top[i].X - middle.X) * lean.X + (top[i].Z - middle.Y) * lean.Z;
-        var colour = paints.Mix("basalt", 0.30f + Chance(column, row, 4) * 0.32f);
+        var colour = paints.Mix("basalt", 0.06f + height * 0.12f + Chance(column, row, 4) * 0.2f);
         var patch = MathF.Sin(middle.X * 0.9f + MathF.Sin(middle.Y * 0.7f) * 2) * MathF.Sin(middle.Y * 0.8f + 1.3f);
-        var moss = Math.Clamp((-terrain.Cliffs.At(middle) - 1) * 0.5f, 0, 1) * Math.Clamp(patch * 1.4f + 0.35f + 0.4f * Chance(column, row, 5), 0, 0.6f);
-        var face = Vector3.Lerp(colour, paints.Mix("kelp", 0.12f + 0.25f * Chance(column, row, 4)), moss);
+        var moss = Math.Clamp(patch * 1.5f + 0.2f + 0.5f * Chance(column, row, 5), 0, 0.85f);
+        var face = Vector3.Lerp(colour, paints.Mix("kelp", 0.14f + 0.28f * Chance(column, row, 4)), moss);
         var hub = new Vector3(middle.X, height, middle.Y);
+        Overgrow(hub, moss, Chance(column, row, 6), Chance(column, row, 7));
         Span<Vector3> inner = stackalloc Vector3[6];
         for (var i = 0; i < 6; i++) inner[i] = Vector3.Lerp(top[i], hub, 0.2f) + new Vector3(0, 0.06f, 0);
         mesh.Fan(inner, Vector3.Normalize(lean), face);
@@ -69,6 +75,13 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
             var (a, b) = (top[side], top[(side + 1) % 6]);
             mesh.Quad(a with { Y = foot }, b with { Y = foot }, b, a, colour * 0.9f, foot == 0 ? 0.5f : 0.7f);
         }
+    }
+
+    /// <summary>Weed grows in the moss, coral on the low bare columns that the tide reaches.</summary>
+    void Overgrow(Vector3 top, float moss, float chance, float variety)
+    {
+        var model = moss > 0.6f ? (chance < 0.1f ? "bush" : chance < 0.5f ? "grass" : null) : top.Y < 1.6f && chance < 0.2f ? "coral" : null;
+        if (model != null) Growth.Add(new Prop(model, top, variety * 360, 0.6f + 0.4f * variety));
     }
 
     /// <summary>Corners stray a little, alike for the three columns that share one.</summary>

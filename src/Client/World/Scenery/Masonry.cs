@@ -4,13 +4,14 @@ using Tidehold.Client.World.Land;
 
 namespace Tidehold.Client.World.Scenery;
 
-/// <summary>Walls of hewn blocks in rows, with a broken parapet on top. Each block stands a little for itself.</summary>
+/// <summary>Walls of hewn blocks in rows, with a parapet on top that is broken down to a kerb in places, but never further. Each block stands a little for itself.</summary>
 sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed)
 {
     const string Stone = "quay";
     const string Moss = "kelp";
     const float RowHeight = 0.95f;
     const float BlockLength = 1.6f;
+    const float KerbHeight = 0.2f;
     const float Bevel = 0.1f;
 
     /// <summary>The floor on top of the wall covers the ends of its blocks.</summary>
@@ -38,8 +39,15 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         {
             // What stands and what fell comes in runs.
             if (dice.Roll() < 0.45f) isLost = dice.Roll() < lost;
-            if (!isLost) Merlon(outline, parapet[i], parapet[i + 1], height);
+            Merlon(outline, parapet[i], parapet[i + 1], height, isLost ? KerbHeight : 0.4f + dice.Roll() * 0.3f, moss: 0);
         }
+    }
+
+    /// <summary>A row of mossy stones on the ground, round what has no wall of its own.</summary>
+    public void BuildKerb(Outline outline)
+    {
+        var joints = Joints(outline, (int)(outline.Length / BlockLength), 0);
+        for (var i = 0; i + 1 < joints.Length; i++) Merlon(outline, joints[i], joints[i + 1], 0, 2 * KerbHeight, moss: 1);
     }
 
     float[] Joints(Outline outline, int count, float shift)
@@ -82,7 +90,7 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     }
 
     /// <summary>A block of the parapet, with worn edges and moss on top.</summary>
-    void Merlon(Outline outline, float from, float to, float bottom)
+    void Merlon(Outline outline, float from, float to, float bottom, float height, float moss)
     {
         var (a, b) = (outline.At(from), outline.At(to));
         if (Vector2.Distance(a, b) < 0.35f) return;
@@ -90,9 +98,8 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         var depth = new Vector2(-along.Y, along.X) * (0.55f + dice.Roll() * 0.15f);
         var gap = along * (0.02f + dice.Roll() * 0.06f);
         Span<Vector2> foot = [a + gap, b - gap, b - gap + depth, a + gap + depth];
-        var height = 0.3f + dice.Roll() * 0.35f;
-        var lean = dice.Stray() * 0.16f;
-        var colour = Colour(0);
+        var lean = dice.Stray() * 0.3f * height;
+        var colour = Colour(moss) * (1 - 0.25f * moss);
         var mesh = meshAt(a);
 
         var middle = (foot[0] + foot[2]) / 2;

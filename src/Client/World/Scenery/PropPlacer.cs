@@ -11,7 +11,7 @@ namespace Tidehold.Client.World.Scenery;
 /// </summary>
 sealed class PropPlacer(Terrain terrain)
 {
-    const float BannerDistance = 11, ReedDistance = 1.6f;
+    const float BannerDistance = 11, ReedDistance = 1.6f, ColumnDistance = 4.6f, LanternDistance = 13;
 
     readonly List<Prop> props = [];
     readonly Dictionary<(int, int), List<(Vector2 Place, float Radius)>> taken = [];
@@ -22,6 +22,8 @@ sealed class PropPlacer(Terrain terrain)
         FillBushes();
         AddLandmarks();
         AddBanners();
+        AddColonnades();
+        Strew(Lanterns.Model, 0.5f, 200000, IsLanternPlace, 1, 1, OnRuinOrRim);
         // Woods: close trees, with bushes and stones along their edge so that it reads as a border.
         Strew("tree", 1.05f, 60000, p => terrain.Trees.At(p) < -0.9f, 0.72f, 0.95f);
         Strew("rock", 0.55f, 12000, p => terrain.Trees.At(p) is > -0.6f and < -0.25f && dice.Roll() < 0.3f, 0.45f, 0.8f);
@@ -63,9 +65,34 @@ sealed class PropPlacer(Terrain terrain)
         {
             var at = (i + 0.5f) * rim.Length / count;
             var place = rim.At(at) + rim.Outwards(at) * 0.6f;
+            Take(place, 0.5f);
             props.Add(new Prop("banner", place.AtHeight(terrain.Land.RimHeight), Facing(place) + dice.Stray() * 20, 0.9f));
         }
     }
+
+    /// <summary>What is left of the hall round each fountain: columns on the sea wall, and a lantern for every third.</summary>
+    void AddColonnades()
+    {
+        var rim = new Outline(terrain.Land.Rim);
+        foreach (var spring in terrain.Land.Courts.Where(court => court.Kind == CourtKind.Spring))
+        {
+            var number = 0;
+            for (var at = 0f; at < rim.Length; at += ColumnDistance)
+            {
+                var place = rim.At(at) + rim.Outwards(at) * 0.6f;
+                if (Vector2.Distance(place, spring.Middle) > spring.Radius * 2.2f) continue;
+                var model = (number++ % 3) switch { 0 => Lanterns.Model, 1 => "column", _ => "broken-column" };
+                if (!IsTaken(place, 0.4f)) Put(model, place, 0.5f, 1, terrain.Land.RimHeight);
+            }
+        }
+    }
+
+    /// <summary>On the edge of a wall beside a lane or a court, and not near another.</summary>
+    bool IsLanternPlace(Vector2 place) =>
+        (terrain.Ruins.At(place) is > -1.1f and < -0.8f || terrain.Sea.At(place) is > 0.5f and < 0.7f) && terrain.Lane.At(place) < 11
+        && !props.Exists(prop => prop.Model == Lanterns.Model && Vector2.Distance(prop.Place.OnGround(), place) < LanternDistance);
+
+    float OnRuinOrRim(Vector2 place) => terrain.Sea.At(place) > 0 ? terrain.Land.RimHeight : OnWall(place);
 
     float Facing(Vector2 place) => terrain.Land.BelongsToBlue(place) ? 180 : 0;
 

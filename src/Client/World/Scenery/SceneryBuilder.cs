@@ -1,7 +1,6 @@
 using Tidehold.Client.Models;
 using Tidehold.Client.World.Land;
 using Tidehold.Engine.Ground;
-using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Simulation.Maps;
 
@@ -22,6 +21,7 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
     readonly Dictionary<(int, int), SceneryMesh> cells = [];
 
     readonly List<Vector3> tops = [];
+    readonly MapSides sides = new(terrain.Land, viewer);
 
     public BuiltScenery Build()
     {
@@ -34,15 +34,19 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
                 masonry.Build(new Outline(wall.Outline), wall.Height, lost: wall.Kind == WallKind.Pier ? 1 : 0.5f);
                 tops.AddRange(WallTops.Of([wall.Outline], wall.Height));
             }
+            if (wall.Kind == WallKind.Trees) masonry.BuildKerb(new Outline(wall.Outline));
             if (wall.Kind == WallKind.Cliff) basalt.Build(wall);
         }
         BuildRim(masonry);
-        var byCell = new PropPlacer(terrain).Place().ToLookup(prop => CellAt(prop.Place.OnGround()));
+        List<Prop> all = [.. new PropPlacer(terrain).Place(), .. basalt.Growth];
+        var byCell = all.ToLookup(prop => CellAt(prop.Place.OnGround()));
         Parallel.ForEach(byCell, props =>
         {
             foreach (var prop in props) Add(prop, props.Key);
         });
-        return new BuiltScenery(terrain, cells.Values, tops, new Overlook(terrain.Land, cells.Values));
+        var lanterns = new Lanterns(all);
+        Parallel.ForEach(cells.Values, lanterns.ShineOn);
+        return new BuiltScenery(terrain, cells.Values, tops, new Overlook(terrain.Land, cells.Values), lanterns, sides);
     }
 
     /// <summary>The sea wall: one face towards the land, one towards the sea.</summary>
@@ -61,8 +65,7 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
         var chance = MathF.Abs(MathF.Sin(prop.Place.X * 12.9f + prop.Place.Z * 78.2f));
         var mesh = models.Mesh(model, detail);
         var size = prop.Size > 0 ? prop.Size : prop.Height / mesh.Height;
-        var isOwn = terrain.Land.BelongsToBlue(prop.Place.OnGround()) == (viewer != Fraction.Red);
-        cell.Add(mesh, prop.Place, prop.Yaw, size, SideColours.Of(isOwn ? ViewSide.Own : ViewSide.Enemy), 0.92f + 0.16f * chance);
+        cell.Add(mesh, prop.Place, prop.Yaw, size, sides.ColourAt(prop.Place.OnGround()), 0.92f + 0.16f * chance);
     }
 
     SceneryMesh CellAt(Vector2 place)

@@ -11,4 +11,7 @@ readonly record struct SceneryVertex(Vector3 Position, Bytes Colour, float Base)
 
     public static SceneryVertex Make(Vector3 position, Vector3 lit, float sway = 0, float base_ = 0) =>
         new(position, Bytes.Shares(lit.X, lit.Y, lit.Z, sway), base_);
+
+    public SceneryVertex Brightened(Vector3 light) =>
+        this with { Colour = Bytes.Shares(Colour.X / 255f + light.X, Colour.Y / 255f + light.Y, Colour.Z / 255f + light.Z, Colour.W / 255f) };
 }

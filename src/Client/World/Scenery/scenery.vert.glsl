@@ -14,6 +14,13 @@ void main()
 {
     vec3 at = position;
     at.xz += colour.a * .09 * vec2(sin(time * 1.3 + at.x * .6 + at.z * .4), cos(time * 1.1 + at.z * .7));
-    lit = haze(fog(colour.rgb, texture(veil, (at.xz - veilArea.xy) * veilArea.zw).a), at);
+
+    // Reeds and grass part for the player's hero.
+    vec2 away = at.xz - hero.xy;
+    float bend = smoothstep(7., .6, dot(away, away)) * min(colour.a * 2., 1.) * step(at.y, 2.2);
+    at.xz += away * inversesqrt(dot(away, away) + .05) * bend * .75;
+    at.y *= 1. - .6 * bend;
+
+    lit = atmosphere(colour.rgb, at, texture(veil, (at.xz - veilArea.xy) * veilArea.zw).a);
     gl_Position = viewProjection * vec4(at, 1.);
 }

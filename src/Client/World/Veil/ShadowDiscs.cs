@@ -47,7 +47,7 @@ sealed class ShadowDiscs : IDisposable
     {
         var mesh = meshes.Of(figure, Quality.Plain);
         var radius = mesh.Girth * 1.25f * figure.View.Size;
-        var reach = -fall * mesh.Height * figure.View.Size * 0.7f;
+        var reach = -fall * mesh.Height * figure.View.Size * float.Lerp(0.7f, 0.1f, figure.Fallen);
         var foot = new Vector2(figure.Position.X, figure.Position.Z);
         var along = Vector2.Normalize(reach);
         var across = new Vector2(-along.Y, along.X) * radius;

@@ -62,6 +62,7 @@ public sealed partial class UILivingEntity : Component, IUnitBars, ILateUpdated
     {
         IsMine = livingEntity.netController is { Identity.IsMine: true };
         Side = IsMine ? ViewSide.Own : Manager.SideOf(livingEntity.fraction);
+        livingEntity.model?.Get<ModelView>()?.IsMine = IsMine && isHero;
     }
 
     public void SetDamageBar()

@@ -1,0 +1,50 @@
+using Raylib_cs;
+using Tidehold.Client.Drawing;
+
+namespace Tidehold.Client.Window;
+
+/// <summary>
+/// Smooths the edges of the world, which is drawn off screen first: at double size for full quality, else at the window's
+/// size and blurred along its edges.
+/// </summary>
+sealed class AntiAliasing : IDisposable
+{
+    readonly ShaderProgram halve = new("screen.vert.glsl", "antialias.frag.glsl");
+    readonly ShaderProgram blurEdges = new("screen.vert.glsl", "antialias.frag.glsl", "#define BLUR_EDGES");
+    readonly ScreenQuad quad = new();
+    Canvas? canvas;
+
+    /// <summary>All drawing goes off screen until <see cref="End"/>.</summary>
+    public void Begin(FrameView view)
+    {
+        var scale = view.Quality == Quality.Full ? 2 : 1;
+        var (width, height) = ((int)view.Size.X * scale, (int)view.Size.Y * scale);
+        if (canvas?.Width != width || canvas.Height != height)
+        {
+            canvas?.Dispose();
+            canvas = new Canvas(width, height);
+            Raylib.SetTextureWrap(canvas.Picture, TextureWrap.Clamp);
+        }
+        canvas.Begin();
+    }
+
+    public void End() => canvas!.End();
+
+    /// <summary>Fills the frame with what was drawn.</summary>
+    public void Show(FrameView view, DrawCount count)
+    {
+        Rlgl.DisableColorBlend();
+        (view.Quality == Quality.Full ? halve : blurEdges).Use();
+        new GpuPicture(canvas!.Picture.Id, canvas.Width, canvas.Height).Bind(0);
+        quad.Draw(count);
+        Rlgl.EnableColorBlend();
+    }
+
+    public void Dispose()
+    {
+        canvas?.Dispose();
+        halve.Dispose();
+        blurEdges.Dispose();
+        quad.Dispose();
+    }
+}
