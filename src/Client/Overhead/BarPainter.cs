@@ -1,4 +1,6 @@
 using System.Globalization;
+using Tidehold.Client.Widgets;
+using Tidehold.Client.Window;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
@@ -8,11 +10,17 @@ namespace Tidehold.Client.Overhead;
 /// <summary>Draws the bars over one unit.</summary>
 sealed class BarPainter(Pen pen)
 {
+    const float HeroWidth = 78, OwnWidth = 92;
+
+    /// <summary>With less than this share of his health a hero's bar throbs.</summary>
+    const float Dying = 0.25f;
+
     static readonly Color
         frame = new(0.03f, 0.06f, 0.11f, 0.88f),
         mark = new(0.03f, 0.06f, 0.11f, 0.6f),
         lost = new(1, 0.95f, 0.88f, 0.85f),
-        mana = new(0.30f, 0.55f, 1),
+        mana = new(0.42f, 0.46f, 1),
+        alarm = new(1, 0.95f, 0.80f),
         shield = new(0.90f, 0.94f, 0.98f),
         magicShield = new(0.79f, 0.65f, 1),
         gold = new(0.84f, 0.67f, 0.36f),
@@ -27,21 +35,42 @@ sealed class BarPainter(Pen pen)
         (new(1, 0.55f, 0.49f), new(0.88f, 0.22f, 0.18f), new(1, 0.85f, 0.83f)),
     ];
 
+    static readonly (Color Upper, Color Lower, Color Name) own = (new(0.62f, 0.95f, 0.58f), new(0.24f, 0.72f, 0.33f), new(0.88f, 1, 0.86f));
+
     readonly Dictionary<(string Name, float Size), Label> names = [];
     readonly char[] digits = new char[16];
-    float unit;
+    float unit, time;
 
-    /// <param name="head">Where the unit ends, in pixels.</param>
-    /// <param name="height">How tall it is in the world.</param>
-    /// <param name="scale">Pixels for one of the design's.</param>
-    public void Draw(UILivingEntity bars, Vector2 head, float height, float scale)
+    /// <summary>What a hero's level and bars cover, in pixels.</summary>
+    public static Box HeroBox(UILivingEntity bars, Vector2 head, float scale) =>
+        new(head + new Vector2(-WidthOf(bars) / 2 - 19, -29) * scale, head + new Vector2(WidthOf(bars) / 2 + 3, bars.passiveGauge >= 0 ? -3 : -7) * scale);
+
+    public void Draw(UnitOnScreen shown, FrameView view)
     {
-        unit = scale;
-        head = Round(head);
+        (unit, time) = (view.Scale, view.Time);
+        var (bars, head, height) = shown with { Head = Round(shown.Head) };
         if (bars.isHero) DrawHero(bars, head);
         else if (bars.isTower) DrawTower(bars, head);
         else DrawPlain(bars, head, Math.Clamp(14 + 13 * height, 34, 100));
     }
+
+    /// <summary>A name gives way to all bars, and to the names before it.</summary>
+    public void DrawName(UnitOnScreen hero, ScreenSpace space)
+    {
+        var bars = hero.Bars;
+        if (bars.playerText.Length == 0 || bars.stunBar > 0 || bars.sleepBar > 0) return;
+        var key = (bars.playerText, MathF.Round(12 * unit));
+        if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.playerText, key.Item2, 600);
+        var baseline = Round(hero.Head) - new Vector2(0, 33 * unit);
+        var box = Box.Around(baseline - new Vector2(0, 4 * unit), new Vector2(name.Words.Size.X, 12 * unit));
+        if (!space.IsFree(box)) return;
+        space.Take(box);
+        pen.Write(name, baseline, ColoursOf(bars).Name, 1.5f * unit);
+    }
+
+    static float WidthOf(UILivingEntity hero) => hero.IsMine ? OwnWidth : HeroWidth;
+
+    static (Color Upper, Color Lower, Color Name) ColoursOf(UILivingEntity bars) => bars.IsMine ? own : sides[(int)bars.Side];
 
     void DrawPlain(UILivingEntity bars, Vector2 head, float width)
     {
@@ -65,21 +94,29 @@ sealed class BarPainter(Pen pen)
 
     void DrawHero(UILivingEntity bars, Vector2 head)
     {
-        const float Width = 82;
-        var first = head - new Vector2(Width / 2, 26) * unit;
-        pen.Draw(first - new Vector2(2) * unit, new Vector2(Width + 4, 17) * unit, frame, 4 * unit);
-        DrawHealth(bars, first, Width, 9);
-        Fill(bars.mana, first + new Vector2(0, 10.5f) * unit, Width, 3, mana, mana, 1);
-        if (bars.passiveGauge >= 0) Fill(new BarPart(0, bars.passiveGauge), first + new Vector2(0, 16) * unit, Width, 3, gold, gold, 1);
-        DrawLevel(bars, first + new Vector2(-8, 6.5f) * unit);
-        DrawName(bars, first + new Vector2(Width / 2 + 4, -6) * unit);
-        DrawSigns(bars, first + new Vector2(Width + 11, 6.5f) * unit);
-        DrawCountdown(bars, first + new Vector2(Width / 2, -21) * unit);
+        var width = WidthOf(bars);
+        var first = head - new Vector2(width / 2, 26) * unit;
+        if (bars.livingEntity.GetHealthPercent() < Dying)
+            pen.Draw(first - new Vector2(4) * unit, new Vector2(width + 8, 18) * unit, alarm with { A = 0.65f + 0.35f * MathF.Sin(time * 10) }, 5 * unit);
+        pen.Draw(first - new Vector2(2) * unit, new Vector2(width + 4, 14) * unit, frame with { A = 1 }, 3 * unit);
+        DrawHealth(bars, first, width, 10);
+        DrawStrip(bars.mana, first + new Vector2(6, 14) * unit, width - 12, mana);
+        if (bars.passiveGauge >= 0) DrawStrip(new BarPart(0, bars.passiveGauge), first + new Vector2(6, 19) * unit, width - 12, gold);
+        DrawLevel(bars, first + new Vector2(-9, 7) * unit);
+        DrawSigns(bars, first + new Vector2(width + 12, 6) * unit);
+        DrawCountdown(bars, first + new Vector2(width / 2, -8) * unit);
+    }
+
+    /// <summary>A thin bar in a frame of its own, so that it isn't taken for health.</summary>
+    void DrawStrip(BarPart part, Vector2 first, float width, Color color)
+    {
+        pen.Draw(first - new Vector2(1.5f, 2) * unit, new Vector2(width + 3, 6.5f) * unit, frame, 2 * unit);
+        Fill(part, first, width, 3, color, color, 1);
     }
 
     void DrawHealth(UILivingEntity bars, Vector2 first, float width, float height)
     {
-        var (upper, lower, _) = sides[(int)bars.Side];
+        var (upper, lower, _) = ColoursOf(bars);
         Fill(bars.damageBar, first, width, height, lost, lost, 2);
         Fill(bars.health, first, width, height, upper, lower, 2);
         Fill(bars.damageShield, first, width, height, shield, shield, 1);
@@ -97,14 +134,6 @@ sealed class BarPainter(Pen pen)
         if (bars.IsMine) pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, ring, bars.expBar);
         if (bars.levelText) pen.Write(Write(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, 0);
         else pen.DrawPicture(bars.Worst.Picture, centre, 20 * unit, Color.White);
-    }
-
-    void DrawName(UILivingEntity bars, Vector2 at)
-    {
-        if (bars.playerText.Length == 0) return;
-        var key = (bars.playerText, MathF.Round(12 * unit));
-        if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.playerText, key.Item2, 600);
-        pen.Write(name, at, sides[(int)bars.Side].Name, 1.5f * unit);
     }
 
     void DrawSigns(UILivingEntity bars, Vector2 at)

@@ -1,57 +1,89 @@
+using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Overhead;
 
-/// <summary>Draws the numbers of the fight, each on its own small way.</summary>
-sealed class NumberPainter(Pen pen)
+/// <summary>
+/// Draws the numbers of the fight. What the player achieves stands over its unit, what he receives under his feet; the newest
+/// is nearest to the unit, and pushes the older ones away.
+/// </summary>
+/// <param name="heightOf">How tall a model is in the world.</param>
+sealed class NumberPainter(Pen pen, Func<ModelView?, float> heightOf)
 {
-    const float UsualSize = 20, SmallSize = 16, FadeTime = 0.3f;
+    const float AchievedSize = 21, ReceivedSize = 15, SmallerBy = 3, ReceivedOpacity = 0.85f, FadeTime = 0.3f;
 
     /// <summary>Gold and healing have been read long before their time is over.</summary>
-    const float LongestSight = 1.6f;
+    const float LongestSight = 1.4f;
 
-    public void Draw(IReadOnlyList<FloatingNumber> numbers, FrameView view)
+    /// <summary>In design pixels: where a stack begins, and how far from there a number still belongs to its unit.</summary>
+    const float OverHead = 16, UnderFeet = 26, AchievedStack = 110, ReceivedStack = 44, FadeDistance = 16;
+
+    /// <summary>How far each number has been pushed, by its order. It never goes back.</summary>
+    readonly (int Order, float Distance)[] pushed = new (int, float)[256];
+
+    public void Draw(IReadOnlyList<FloatingNumber> numbers, ScreenSpace space, FrameView view)
     {
-        for (var i = 0; i < numbers.Count; i++)
-        {
-            var number = numbers[i];
-            var life = MathF.Min(number.Life, LongestSight);
-            var alpha = Math.Clamp((life - number.Age) / FadeTime, 0, 1);
-            if (alpha <= 0) continue;
-            var (way, size) = Move(number, number.Age / life);
-            var at = view.Camera.ToScreen(number.Object.Position, view.Size) + way * view.Scale;
-            var letters = (number.IsSmall ? SmallSize : UsualSize) * number.Size * size * view.Scale;
-            var color = number.Color with { A = alpha };
-            if (number.IsCritical)
-            {
-                pen.DrawPicture("critical", at, MathF.Round(letters * 2.1f / 8) * 8, color with { A = alpha * 0.9f });
-                pen.Write(number.Text, at, letters, Color.White with { A = alpha }, 0.12f);
-            }
-            else pen.Write(number.Text, at, letters, color);
-        }
+        for (var i = numbers.Count - 1; i >= 0; i--) Draw(numbers[i], space, view);
     }
 
-    /// <summary>How far a number has moved from its unit, in design pixels, and how large it is there.</summary>
-    static (Vector2 Way, float Size) Move(FloatingNumber number, float time)
+    void Draw(FloatingNumber number, ScreenSpace space, FrameView view)
     {
-        var left = 1 - time;
-        var rise = 1 - left * left * left;
-        var isCritical = number.Motion is NumberMotion.Physical_Crit_Damage or NumberMotion.Magical_Crit_Damage or NumberMotion.True_Crit_Damage;
-        // Bursts open and settles.
-        var size = 1 + (isCritical ? 0.9f : 0.45f) * MathF.Max(0, 1 - time / 0.14f) * (time < 0.02f ? 0.4f : 1);
-        // Numbers that come together part to the sides, and leave the unit's face free.
-        var lane = ((number.Order & 1) == 0 ? 1 + (number.Order >> 1 & 1) : -1 - (number.Order >> 1 & 1)) * number.Size;
-        // Sideways more than up, or they would cover the bars.
-        var side = lane * (24 + 14 * rise);
-        return (number.Motion switch
+        var life = MathF.Min(number.Life, LongestSight);
+        if (number.Age >= life) return;
+
+        var isReceived = number.Kind == NumberKind.Received;
+        var direction = isReceived ? 1 : -1;
+        var size = ((isReceived ? ReceivedSize : AchievedSize) - (number.IsSmall ? SmallerBy : 0)) * number.Size * view.Scale;
+        var (drift, swell) = Animate(number.Motion, number.Age / life);
+        var start = Start(number, view) + new Vector2(drift.X, drift.Y * direction) * view.Scale * (isReceived ? 0.4f : 1);
+        var box = Box.Around(start, new Vector2(pen.Bold.WidthOf(number.Text) + 0.3f, number.IsCritical ? 1.6f : 1) * size);
+
+        ref var push = ref pushed[number.Order % pushed.Length];
+        if (push.Order != number.Order) push = (number.Order, 0);
+        push.Distance += space.Clearance(box.Moved(new Vector2(0, push.Distance * direction)), direction);
+        var room = (isReceived ? ReceivedStack : AchievedStack) - push.Distance / view.Scale;
+        var alpha = MathF.Min(MathF.Min((life - number.Age) / FadeTime, room / FadeDistance), isReceived ? ReceivedOpacity : 1);
+        if (alpha <= 0) return;
+
+        var offset = new Vector2(0, push.Distance * direction);
+        space.Take(box.Moved(offset));
+        Write(number, start + offset, isReceived ? size : size * swell, alpha);
+    }
+
+    Vector2 Start(FloatingNumber number, FrameView view)
+    {
+        var follower = number.Object.Get<LookTowardCamera>()!;
+        var feet = number.Object.Position - follower.offset;
+        if (number.Kind == NumberKind.Received) return view.Camera.ToScreen(feet, view.Size) + new Vector2(0, UnderFeet * view.Scale);
+        var head = feet + new Vector3(0, heightOf(follower.target?.GetInChildren<ModelView>()), 0);
+        return view.Camera.ToScreen(head, view.Size) - new Vector2(0, OverHead * view.Scale);
+    }
+
+    void Write(FloatingNumber number, Vector2 at, float size, float alpha)
+    {
+        if (!number.IsCritical)
         {
-            NumberMotion.Physical_Damage or NumberMotion.Physical_Crit_Damage => new Vector2(side, -34 * rise + 40 * time * time),
-            NumberMotion.Magical_Damage or NumberMotion.Magical_Crit_Damage => new Vector2(side + MathF.Sin(time * 7) * 4, -28 * rise),
-            NumberMotion.True_Damage or NumberMotion.True_Crit_Damage => new Vector2(side, -32 * rise),
-            // Gold and healing stay below the damage.
-            _ => new Vector2(lane * 8, 24 - 30 * rise),
-        }, size);
+            pen.Write(number.Text, at, size, number.Color with { A = alpha }, edgeShare: 0.14f);
+            return;
+        }
+        pen.DrawPicture("critical", at, MathF.Round(size * 1.8f / 8) * 8, number.Color with { A = alpha * 0.9f });
+        pen.Write(number.Text, at, size, Color.White with { A = alpha }, edgeShare: 0.12f);
+    }
+
+    /// <summary>How far a number has drifted sideways and away from its unit, in design pixels, and how much it swells at first.</summary>
+    static (Vector2 Drift, float Swell) Animate(NumberMotion motion, float time)
+    {
+        var rise = 1 - MathF.Pow(1 - time, 3);
+        var burst = MathF.Max(0, 1 - time / 0.12f);
+        return motion switch
+        {
+            NumberMotion.Physical_Damage or NumberMotion.True_Damage => (new Vector2(0, 12 * rise), 1 + 0.25f * burst),
+            NumberMotion.Magical_Damage => (new Vector2(3 * MathF.Sin(time * 8), 12 * rise), 1 + 0.25f * burst),
+            NumberMotion.None => (new Vector2(0, 14 * time), 1),
+            _ => (new Vector2(3 * burst * MathF.Sin(time * 90), 8 * rise), 1 + 0.4f * burst),
+        };
     }
 }

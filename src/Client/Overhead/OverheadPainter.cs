@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Tidehold.Client.Models;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
@@ -23,31 +24,38 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
     readonly Pen pen;
     readonly BarPainter barPainter;
     readonly NumberPainter numberPainter;
-    readonly List<(float Depth, UILivingEntity Bars, Vector2 Head, float Height)> order = [];
+    readonly HeroBarLayout layout = new();
+    readonly ScreenSpace space = new();
+    readonly List<UnitOnScreen> heroes = [], others = [];
 
     public OverheadPainter(Peer peer, GameWindow window, ModelLibrary models, ContentFolder content, PictureKeys pictures)
     {
         (this.peer, this.window, this.models) = (peer, window, models);
         bars = peer.State<ShownBars>();
         pen = new Pen(content, pictures);
-        (barPainter, numberPainter) = (new BarPainter(pen), new NumberPainter(pen));
+        (barPainter, numberPainter) = (new BarPainter(pen), new NumberPainter(pen, HeightOf));
     }
 
     public void DrawOnScreen(FrameView view)
     {
         pen.Begin(view, window.Count);
-        Sort(view);
-        foreach (var (_, shown, head, height) in order) barPainter.Draw(shown, head, height, view.Scale);
-        if (peer.Find<PopUpOnScreenManager>() is { } numbers) numberPainter.Draw(numbers.Shown, view);
+        Collect(view);
+        space.Clear();
+        layout.Arrange(CollectionsMarshal.AsSpan(heroes), space, view.Scale, view.Delta);
+        foreach (var unit in others) barPainter.Draw(unit, view);
+        foreach (var hero in heroes) barPainter.Draw(hero, view);
+        for (var i = heroes.Count - 1; i >= 0; i--) barPainter.DrawName(heroes[i], space);
+        if (peer.Find<PopUpOnScreenManager>() is { } numbers) numberPainter.Draw(numbers.Shown, space, view);
         pen.End();
     }
 
     public void Dispose() => pen.Dispose();
 
-    /// <summary>The nearest last, heroes over all others.</summary>
-    void Sort(FrameView view)
+    /// <summary>In the order of drawing: the nearest last, and the player's own hero after all.</summary>
+    void Collect(FrameView view)
     {
-        order.Clear();
+        heroes.Clear();
+        others.Clear();
         var margin = new Vector2(Margin * view.Scale);
         foreach (var shown in bars.All)
         {
@@ -58,9 +66,10 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
             var feet = model == null ? shown.livingEntity.Object.Position : model.Object.Position + new Vector3(0, model.Lift, 0);
             var head = view.Camera.ToScreen(feet + new Vector3(0, height, 0), view.Size);
             if (Vector2.Clamp(head, -margin, view.Size + margin) != head) continue;
-            order.Add((head.Y + (shown.isHero ? view.Size.Y * 2 : 0), shown, head, height));
+            (shown.isHero ? heroes : others).Add(new UnitOnScreen(shown, head, height));
         }
-        order.Sort(static (a, b) => a.Depth.CompareTo(b.Depth));
+        heroes.Sort(static (a, b) => (a.Bars.IsMine, a.Head.Y).CompareTo((b.Bars.IsMine, b.Head.Y)));
+        others.Sort(static (a, b) => a.Head.Y.CompareTo(b.Head.Y));
     }
 
     float HeightOf(ModelView? view) => view != null && models.Find(view.Model) is { } model

@@ -50,6 +50,7 @@ sealed class GameClient : IDisposable
     {
         var models = new ModelLibrary(content);
         window = new GameWindow(options with { Splash = content.PathOf("pictures/backdrop.jpg") }, models);
+        WindowIcon.Set(content);
         land = new Landscape(data.Map);
         facesToRender = new(data.Catalogue.Heroes.Select(hero => hero.TargetName));
         Peer = peer;

@@ -3,6 +3,7 @@ using Tidehold.Client.Drawing;
 using Tidehold.Client.Models;
 using Tidehold.Client.World;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Window;
@@ -141,7 +142,7 @@ public sealed class GameWindow : IDisposable
         if (view.Quality == Quality.Plain) return true;
 
         smoother.Begin(view);
-        Raylib.ClearBackground(Background);
+        Raylib.ClearBackground(background);
         DrawWorld();
         smoother.End();
         return true;

@@ -7,6 +7,7 @@ using Tidehold.Client.World.Land;
 using Tidehold.Client.World.Scenery;
 using Tidehold.Client.World.Veil;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 

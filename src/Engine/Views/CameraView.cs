@@ -3,8 +3,10 @@ namespace Tidehold.Engine.Views;
 /// <summary>The window's camera; it has its object's transform.</summary>
 public sealed class CameraView : Component
 {
+    public const float UsualFieldOfView = 36;
+
     /// <summary>The vertical angle, in degrees.</summary>
-    public float FieldOfView { get; set; } = 36;
+    public float FieldOfView { get; set; } = UsualFieldOfView;
 
     /// <summary>Nothing farther away is drawn.</summary>
     public float FarClip { get; set; } = 80;

@@ -1,4 +1,5 @@
 using Tidehold.Client.Models;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Dev.Gallery;
 
@@ -19,7 +20,7 @@ static class ModelSubjects
     {
         stage.Show(model.Name, Vector3.Zero);
         var height = stage.Models.Mesh(model, Detail.Whole).Height;
-        stage.LookAt(new Vector3(0, height / 2, 0), 4 + height * 2, 20);
+        stage.LookAt(new Vector3(0, height / 2, 0), 4 + Extent(stage, model) * 2, 20);
     }
 
     /// <summary>As it is seen in a match, for films.</summary>
@@ -27,7 +28,11 @@ static class ModelSubjects
     {
         stage.Show(model.Name, Vector3.Zero, action, yaw: 140);
         var height = stage.Models.Mesh(model, Detail.Whole).Height;
-        stage.LookAt(new Vector3(0, height * 0.4f, 0), 3 + height * 1.5f);
+        stage.LookAt(new Vector3(0, height * 0.4f, 0), 3 + Extent(stage, model) * 1.5f);
         stage.Length = model.Find(action)!.Length;
     }
+
+    /// <summary>The height that the picture must have room for: wings and tails reach further than heads.</summary>
+    static float Extent(GalleryStage stage, GameModel model) =>
+        stage.Models.Mesh(model, Detail.Whole).Vertices.Max(vertex => MathF.Max(vertex.Position.Y, vertex.Position.OnGround().Length() * 1.7f));
 }

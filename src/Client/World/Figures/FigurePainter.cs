@@ -1,6 +1,7 @@
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Figures;
 

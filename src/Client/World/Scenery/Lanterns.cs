@@ -1,3 +1,5 @@
+using Tidehold.Engine.Ground;
+
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>The lanterns of the map. Their light never changes, so it is baked into ground and scenery.</summary>

@@ -1,7 +1,9 @@
+using Tidehold.Model;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>What players without an account are called. The same guest always has the same name.</summary>
-static class GuestNames
+sealed class GuestNames
 {
     static readonly string[] first =
     [
@@ -13,9 +15,20 @@ static class GuestNames
         "Heron", "Crab", "Otter", "Gull", "Eel", "Perch", "Tern", "Seal", "Squid", "Newt", "Pike", "Toad", "Carp", "Stork", "Ray", "Snail",
     ];
 
-    public static string Of(string userID)
+    /// <summary>The user that each name was given to.</summary>
+    readonly string?[] bearers = new string?[first.Length * last.Length];
+
+    /// <summary>The profile of somebody who has none. A name isn't given twice until all have been given.</summary>
+    public TDHUserProfile ProfileOf(string userID)
     {
-        var number = (uint)RemoteCall.HashOf(userID);
-        return $"{first[number % first.Length]} {last[number / first.Length % last.Length]}";
+        var number = Array.IndexOf(bearers, userID);
+        if (number < 0)
+        {
+            if (Array.IndexOf(bearers, null) < 0) Array.Clear(bearers);
+            number = (int)((uint)RemoteCall.HashOf(userID) % bearers.Length);
+            while (bearers[number] != null) number = (number + 1) % bearers.Length;
+            bearers[number] = userID;
+        }
+        return new TDHUserProfile { userID = userID, name = $"{first[number % first.Length]} {last[number / first.Length]}" };
     }
 }

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Game.Ui.Match;
@@ -23,6 +24,7 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
     {
         if (!victory.IsShown && !defeat.IsShown) return;
         seconds += Peer.Clock.Delta;
+        if (Peer.Find<CameraView>() is { } eye) eye.Grey = MathF.Max(0, eye.Grey - Peer.Clock.Delta);
         foreach (var bar in untilResult) bar.FillAmount = seconds / SecondsToResults;
     }
 

@@ -7,8 +7,7 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
 {
     const string NoTickets = "it plays without tickets";
 
-    /// <summary>The profile of somebody who has none.</summary>
-    public static TDHUserProfile Guest(string userID) => new() { userID = userID, name = GuestNames.Of(userID) };
+    readonly GuestNames guests = new();
 
     public IEnumerator<Wait> Prepare()
     {
@@ -35,7 +34,7 @@ public sealed class LocalRoomBackend(Log log) : IRoomBackend
 
     public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer)
     {
-        answer(Guest(userID), null);
+        answer(guests.ProfileOf(userID), null);
         yield break;
     }
 

@@ -12,6 +12,7 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     const float ShortestPause = 1, LongestPause = 60;
     const int LookUpTries = 5, ReportTries = 20, NotFound = 404;
 
+    readonly GuestNames guests = new();
     readonly Dictionary<string, string> heroIDs = [], itemIDs = [];
     double lastGivenUp = double.NegativeInfinity;
 
@@ -55,7 +56,7 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     /// <summary>A player without an account plays as a guest.</summary>
     public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer) => LookUp<Service.GetUserProfileByUserIDResponse>(
         back => service.GetUserProfileByUserID(userID, back),
-        reply => answer(reply.statusCode == NotFound ? LocalRoomBackend.Guest(userID) : reply.profile, reply.errorMsg));
+        reply => answer(reply.statusCode == NotFound ? guests.ProfileOf(userID) : reply.profile, reply.errorMsg));
 
     public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report) => Deliver($"The result of match {report.matchID}", back => SendResult(report, back));
 

@@ -5,6 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Heals its side's heroes who stand near it, and lets them leave fast.</summary>
 public sealed class Fountain : BaseEntity
 {
+    const string SprayEffect = "Spray_Fountain";
     const float ShareHealed = 0.05f;
     const float MoreSpeed = 50;
     const int StepsOfSpeed = 60;
@@ -15,6 +16,12 @@ public sealed class Fountain : BaseEntity
 
     readonly List<LivingEntity> around = [];
     readonly List<HeroBase> guests = [];
+
+    public override void BeginPlay()
+    {
+        base.BeginPlay();
+        if (IsClient) UnitEffects.Show(SprayEffect, Object, host: null);
+    }
 
     public override void Tick()
     {

@@ -6,6 +6,8 @@ namespace Tidehold.Game.Simulation;
 public sealed class FountainGuardian : Tower
 {
     /// <summary>Its side and kind would make the name of the Nexus.</summary>
+    protected override string GlowEffect => "Glow_Guardian";
+
     public override string? MinimapName => null;
 
     public override void BeginPlay()

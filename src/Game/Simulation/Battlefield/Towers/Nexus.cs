@@ -8,6 +8,8 @@ public partial class Nexus : Tower
 
     public override string? MinimapName => field ??= $"{MinimapSide}Nexus";
 
+    protected override string GlowEffect => "Glow_Nexus";
+
     public override void IdealBehaviour()
     {
         if (isStunning || IsMatchOver) return;

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Client: the light that breaks out of a falling Nexus, in the colour that the player gives its side.</summary>
 public sealed class NexusDestroyVfx : Component
 {
-    const string Folder = "Nexus_Destroy_New/";
+    const string Folder = "Nexus_Destroy_New/", Ruin = "Ruin_Nexus";
     const string Charge = "Charge_Nexus", Orb = "Orb_Nexus", DestroyFloor = "Destroy_Floor_Nexus", DestroyOrb = "Destroy_Orb_Nexus";
     const float SecondsOfCharge = 4, SecondsOfBurst = 1;
 
@@ -17,8 +17,13 @@ public sealed class NexusDestroyVfx : Component
 
     public void ChargeNexusVfx() => Show(Charge, Object, SecondsOfCharge);
     public void OrbNexusVfx() => Show(Orb, OrbTransform, SecondsOfCharge);
-    public void DestroyFloorNexusVfx() => Show(DestroyFloor, Object, SecondsOfBurst);
     public void DestroyOrbNexusVfx() => Show(DestroyOrb, OrbTransform, SecondsOfBurst);
+
+    public void DestroyFloorNexusVfx()
+    {
+        Show(DestroyFloor, Object, SecondsOfBurst);
+        UnitEffects.Show(Ruin, Object, nexus);
+    }
 
     protected override void OnStart()
     {

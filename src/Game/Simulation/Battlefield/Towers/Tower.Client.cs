@@ -8,11 +8,17 @@ public partial class Tower
     const string LineEffect = "Line_Tower", MarkEffect = "Mark_Target";
 
     LivingEntity? marked;
-    SceneObject? line, mark;
+    SceneObject? line, mark, glow;
+
+    /// <summary>The light of its crystal, as long as it stands.</summary>
+    protected virtual string GlowEffect => "Glow_Tower";
 
     public override void TickClientOnly()
     {
         base.TickClientOnly();
+        if (IsDead) glow.Live()?.Remove();
+        else glow ??= UnitEffects.Show(GlowEffect, Object, this);
+
         var target = attackTarget;
         Mark(target != null && target != this && IsInAttackRange() && target is { IsCanTargeted: true, isFrosting: false } ? target : null);
     }

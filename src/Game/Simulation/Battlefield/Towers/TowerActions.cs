@@ -9,6 +9,7 @@ public static class TowerActions
 
     static readonly ActionState
         shoot = UnitActions.Attack with { Behaviours = [nameof(LivingEntityAttackState), nameof(TowerVFXDisplayer)] },
+        collapse = UnitActions.Dead with { Behaviours = [.. UnitActions.Dead.Behaviours, nameof(TowerFallDisplayer)] },
         fall = UnitActions.Dead with
         {
             Length = SecondsOfFall,
@@ -21,6 +22,6 @@ public static class TowerActions
             },
         };
 
-    public static readonly ActionSet Tower = new([UnitActions.Dead, UnitActions.Dazed, shoot, UnitActions.Idle]);
+    public static readonly ActionSet Tower = new([collapse, UnitActions.Dazed, shoot, UnitActions.Idle]);
     public static readonly ActionSet Nexus = new([fall, UnitActions.Dazed, shoot, UnitActions.Idle]);
 }

@@ -25,6 +25,7 @@ public static class UnitActions
         nameof(ActionSound) => new ActionSound(),
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
+        nameof(TowerFallDisplayer) => new TowerFallDisplayer(),
         nameof(ClearParticle) => new ClearParticle(),
         nameof(CastingSkillWaitingAnimation) => new CastingSkillWaitingAnimation(),
         nameof(OnSpecialIdleRun) => new OnSpecialIdleRun(),

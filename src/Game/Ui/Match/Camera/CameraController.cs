@@ -9,6 +9,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class CameraController : Component, ILateUpdated
 {
     const float UsualSight = 80, ZoomedSight = 150;
+    const float EndFieldOfView = 27, ZoomRate = 4;
 
     static readonly Vector3 lowestPoint = new(-2.5f, float.MinValue, -20), highestPoint = new(172, float.MaxValue, 153);
 
@@ -93,6 +94,7 @@ public sealed partial class CameraController : Component, ILateUpdated
 
     public void LateUpdate()
     {
+        Zoom();
         if (isEndGame || target is not { } followed) return;
         if (IsLed || followed.Get<LivingEntity>() is { IsDead: true })
         {
@@ -123,6 +125,14 @@ public sealed partial class CameraController : Component, ILateUpdated
         var sway = new Vector3(shakingOffset, knockUpOffset, 0);
         Object.Position = overridePoint = ground + SideOffset * multiplierOffset + sway + GetCameraOffset();
         Object.Forward = place + upFromGround + sway - Object.Position;
+    }
+
+    /// <summary>While the rig backs away from the fallen Nexus, the lens keeps it near.</summary>
+    void Zoom()
+    {
+        var share = 1 - MathF.Exp(-ZoomRate * Peer.Clock.Delta);
+        foreach (var camera in cam)
+            camera.FieldOfView = isEndGame ? float.Lerp(camera.FieldOfView, EndFieldOfView / multiplierOffset, share) : CameraView.UsualFieldOfView;
     }
 
     void SetSight(float distance)

@@ -7,7 +7,7 @@ public class ActionButton : View
 {
     static readonly Color dimmed = new(0.25f, 0.25f, 0.25f);
 
-    readonly Image picture = null!, wedge = null!, ring = null!, btn = null!, thumb = null!, ready = null!, cover = null!;
+    readonly Image picture = null!, regained = null!, padlock = null!, ring = null!, btn = null!, thumb = null!, ready = null!, cover = null!;
     readonly Text cooldownTickUI = null!;
     int wholeCooldown;
 
@@ -27,13 +27,16 @@ public class ActionButton : View
     /// <summary>Where the stick points, from -1 to 1 to the right and up.</summary>
     public Image Thumb => thumb;
 
-    public string? Picture { set => picture.Picture = value; }
+    public string? Picture { set => picture.Picture = regained.Picture = value; }
+
+    /// <summary>Marks a skill that isn't learnt yet.</summary>
+    protected bool IsLocked { set => padlock.IsShown = value; }
 
     public Color Ring { set => ring.Color = value; }
 
     public void SetCooldown(int ticks)
     {
-        // The server may correct a cooldown that runs; the wedge goes on from where it is.
+        // The server may correct a cooldown that runs; the picture fills on from where it is.
         if (ticks > cooldownTick) wholeCooldown = ticks;
         cooldownTick = ticks;
     }
@@ -51,7 +54,7 @@ public class ActionButton : View
         picture.Color = usable ? Color.White : dimmed;
         cooldownTickUI.IsShown = !usable && showsCooldown && cooldownTick > 0;
         if (cooldownTickUI.IsShown) cooldownTickUI.Value = TickTexts.Of(cooldownTick);
-        wedge.FillAmount = cooldownTickUI.IsShown ? (float)cooldownTick / wholeCooldown : 0;
+        regained.FillAmount = cooldownTickUI.IsShown ? 1 - (float)cooldownTick / wholeCooldown : 0;
         ShowStick(usable && onSelected);
     }
 

@@ -8,7 +8,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class BtnControllerInGame
 {
     const int TicksPerSecond = (int)ConstantParameter.TickRate;
-    const float GreyOfDeath = 0.75f;
+    const float GreyOfDeath = 0.85f;
     const int PassiveGold = 3, FirstPassiveGoldTick = 600;
 
     // A second copy stands on the scoreboard.
@@ -81,7 +81,7 @@ public sealed partial class BtnControllerInGame
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
         HidePlayerControllerInput.instance?.isHeroDead = deadOverlay.IsShown;
         // The world loses its colour, and gets it back with the hero.
-        if (Peer.Find<CameraView>() is { } eye) eye.Grey += ((deadOverlay.IsShown ? GreyOfDeath : 0) - eye.Grey) / 5;
+        if (Peer.Find<CameraView>() is { } eye) eye.Grey += ((deadOverlay.IsShown && CameraController.instance is not { isEndGame: true } ? GreyOfDeath : 0) - eye.Grey) / 5;
         if (respawnCountdownTick < 1) return;
         respawnCountdownTick--;
         respawnCountdownText.Value = TickTexts.Whole(respawnCountdownTick);

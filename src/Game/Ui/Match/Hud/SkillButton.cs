@@ -40,6 +40,7 @@ public sealed class SkillButton : ActionButton
     public void SetLevel(int value)
     {
         level = value;
+        IsLocked = level < 1;
         for (var i = 0; i < lvFrame.Length; i++) lvFrame[i].IsShown = i < level;
         _ = float.TryParse(skill?.skillCost.ElementAtOrDefault(level), CultureInfo.InvariantCulture, out cost);
     }

@@ -20,6 +20,7 @@ public sealed class FloatingNumber : Component
     /// <summary>Smaller letters, for damage that comes bit by bit.</summary>
     public bool IsSmall { get; private set; }
 
+    public NumberKind Kind { get; private set; }
     public float Size { get; private set; }
     public float Life { get; private set; }
 
@@ -28,7 +29,7 @@ public sealed class FloatingNumber : Component
 
     public float Age => (float)(Peer.Clock.Now - start);
 
-    internal void Begin(float value, string sign, in NumberStyle style, float size, float life, int order)
+    internal void Begin(float value, string sign, in NumberStyle style, NumberKind kind, float size, float life, int order)
     {
         // Over nine digits there is nothing to read any more.
         if (!value.TryFormat(letters, out length, "N0", CultureInfo.InvariantCulture)) length = 0;
@@ -38,6 +39,6 @@ public sealed class FloatingNumber : Component
             length += sign.Length;
         }
         (Color, Motion, IsCritical, IsSmall, _) = style;
-        (Size, Life, Order, start) = (size, life, order, Peer.Clock.Now);
+        (Kind, Size, Life, Order, start) = (kind, size, life, order, Peer.Clock.Now);
     }
 }

@@ -25,10 +25,10 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
     public IReadOnlyList<FloatingNumber> Shown => shown;
 
     public void PopGoldOnScreen(float gold, Vector3 worldPos, uint targetNetID) =>
-        Show(gold, "g", NumberStyle.Gold, worldPos, 1, targetNetID, 1, OtherSeconds);
+        Show(gold, "g", NumberStyle.Gold, NumberKind.Achieved, worldPos, 1, targetNetID, 1, OtherSeconds);
 
     public void PopHealingOnScreen(float healingPoint, Vector3 worldPos, bool isReceiving, uint targetNetID) =>
-        Show(healingPoint, "", NumberStyle.Healing, worldPos, 1.5f, targetNetID, isReceiving ? 1 : OwnDeed, OtherSeconds);
+        Show(healingPoint, "", NumberStyle.Healing, KindOf(isReceiving), worldPos, 1.5f, targetNetID, isReceiving ? 1 : OwnDeed, OtherSeconds);
 
     /// <summary>Shows nothing over a unit that the player doesn't see.</summary>
     public void PopDamageOnScreen(float damage, Vector3 worldPos, DamageType damageType, bool isReceiving, uint targetNetID)
@@ -37,7 +37,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
         Peer.State<SoundStage>().FightsUntil = Peer.Clock.Now + FightSeconds;
         var style = NumberStyle.Of(damageType);
         var size = (isReceiving ? 1 : OwnDeed) * (1 + 0.5f * MathF.Min(damage / 1000, 2));
-        Show(damage, "", style, worldPos, style.IsSmall ? 0.7f : 1, targetNetID, size, DamageSeconds);
+        Show(damage, "", style, KindOf(isReceiving), worldPos, style.IsSmall ? 0.7f : 1, targetNetID, size, DamageSeconds);
     }
 
     public void Update()
@@ -57,7 +57,9 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
         if (!Peer.Claim(this)) Object.Remove();
     }
 
-    void Show(float value, string sign, in NumberStyle style, Vector3 place, float height, uint target, float size, float life)
+    static NumberKind KindOf(bool isReceiving) => isReceiving ? NumberKind.Received : NumberKind.Achieved;
+
+    void Show(float value, string sign, in NumberStyle style, NumberKind kind, Vector3 place, float height, uint target, float size, float life)
     {
         if (!free.TryPop(out var number)) number = Make();
         var follower = number.Object.Get<LookTowardCamera>()!;
@@ -65,7 +67,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
         follower.Initialize(target);
         number.Object.Position = place + follower.offset;
         number.Object.IsShown = true;
-        number.Begin(value, sign, style, size, life, count++);
+        number.Begin(value, sign, style, kind, size, life, count++);
         shown.Add(number);
         if (style.Sound is { } sound) SoundManager.instance?.PlaySound(TrackType.Custom1, sound);
     }
