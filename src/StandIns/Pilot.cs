@@ -10,6 +10,7 @@ public sealed class Pilot : Component
     const float Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
+    readonly Footwork footwork = new();
     bool isGoingHome;
 
     /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
@@ -67,11 +68,13 @@ public sealed class Pilot : Component
         var way = target.Object.Position - hero.Object.Position;
         UseSkills(me, hero, target, way);
         hero.attackTarget = target;
+        if (footwork.Steps(hero, target, around)) return;
         if (!hero.IsInAttackRange())
         {
             Legs.Go(hero, target.Object.Position);
             return;
         }
+        footwork.NoteBlow();
         me.RequestAttack(target);
     }
 

@@ -1,28 +1,42 @@
 namespace Tidehold.StandIns;
 
-/// <summary>What matters around a hero: whom to fight, where the lane leads, and whether it is safe.</summary>
+/// <summary>What matters around a hero: whom to fight, where on its lane it belongs, and whether it is safe.</summary>
 public sealed class Surroundings
 {
-    const float Sight = 14, TowerReach = 10.5f, Step = 3, BesideLane = 8, WholeMap = 300;
+    const float Sight = 14, WholeMap = 300;
 
-    /// <summary>From then on the whole side goes down one lane, and thinks again from time to time which.</summary>
-    const int TogetherFromTick = 15 * 60 * 20, StepsBetweenPlans = 30 * 20;
+    /// <summary>Kept beyond a tower's reach.</summary>
+    const float TowerMargin = 1.5f;
+
+    /// <summary>How far the next place on the lane is, and how far a hero stands from the centre line.</summary>
+    const float Stride = 8, Aside = 2.4f;
+
+    /// <summary>How near enemies must be to a tower to threaten it, and from how far a hero of another lane comes to help.</summary>
+    const float Siege = 11, HelpRange = 32;
+
+    /// <summary>Until then towers are left to the minions: heroes earn their levels first.</summary>
+    const int SiegeFromTick = 4 * 60 * 20;
+
+    /// <summary>From then on the whole side goes down one lane, and chooses again from time to time which.</summary>
+    const int TogetherFromTick = 13 * 60 * 20, TicksBetweenPlans = 30 * 20;
 
     /// <summary>So many heroes share a tower's shots among them, as minions do.</summary>
     const int Group = 3;
 
-    static readonly LaneType[] lanes = [LaneType.Middle, LaneType.Top, LaneType.Bottom, LaneType.Top, LaneType.Bottom];
+    /// <summary>For each player of a side: his lane, and his place across it.</summary>
+    static readonly (LaneType Lane, float Aside)[] posts =
+        [(LaneType.Middle, 0.4f), (LaneType.Top, -1), (LaneType.Bottom, -0.5f), (LaneType.Top, 0.2f), (LaneType.Bottom, 1)];
 
-    readonly List<LivingEntity> near = [];
-    HeroBase? known;
-    Vector3[] way = [];
-    int plan;
-    bool isCovered;
+    readonly List<LivingEntity> all = [], near = [];
+    HeroBase hero = null!;
+    Lane lane = null!;
+    float aside;
+    int tick, plan;
 
-    /// <summary>Whom to attack; nobody when only the way ahead is left.</summary>
+    /// <summary>Whom to attack; null when only the way ahead is left.</summary>
     public LivingEntity? Target { get; private set; }
 
-    /// <summary>The next place on the lane, as far as the own minions have come.</summary>
+    /// <summary>The next place to walk to: behind the own minions, or to a tower under attack.</summary>
     public Vector3 Ahead { get; private set; }
 
     /// <summary>The own fountain.</summary>
@@ -31,102 +45,88 @@ public sealed class Surroundings
     /// <summary>Nobody is in sight who could do harm.</summary>
     public bool IsQuiet { get; private set; }
 
-    public void Look(HeroBase hero, int tick)
+    /// <summary>The living units in sight.</summary>
+    public IReadOnlyList<LivingEntity> Near => near;
+
+    Vector3 Here => hero.Object.Position;
+
+    public void Look(HeroBase looker, int gameTick)
     {
-        if (known != hero) Learn(hero, lanes[Place(hero) % lanes.Length]);
-        if (tick >= TogetherFromTick && plan != tick / StepsBetweenPlans)
-        {
-            plan = tick / StepsBetweenPlans;
-            Learn(hero, WeakestLane(hero));
-        }
-        LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, Sight, near);
-        near.RemoveAll(static unit => unit.IsDead || !unit.isSeen);
-        isCovered = near.Exists(unit => unit is Minion && unit.fraction == hero.fraction)
-            || near.Count(unit => unit is HeroBase && unit.fraction == hero.fraction) >= Group;
-        IsQuiet = !near.Exists(unit => IsEnemy(hero, unit));
-        Target = Choose(hero);
-        Ahead = NextPlace(hero);
+        tick = gameTick;
+        if (hero != looker) TakePost(looker);
+        LivingEntity.GetLivingEntityInRadius(hero.Scene, Here, WholeMap, all);
+        all.RemoveAll(static unit => unit.IsDead || !unit.isSeen);
+        near.Clear();
+        near.AddRange(all.Where(unit => IsWithin(unit, Here, Sight)));
+        if (tick >= TogetherFromTick && plan != tick / TicksBetweenPlans) (plan, lane) = (tick / TicksBetweenPlans, WeakestLane());
+
+        IsQuiet = !near.Exists(IsEnemy);
+        var besieged = BesiegedTower();
+        var mustLeave = IsUnderFire(Here) || besieged != null && !IsWithin(besieged, Here, Sight);
+        Target = mustLeave ? null : near.Where(IsFairGame).MaxBy(Worth);
+        Ahead = IsUnderFire(Here) ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
     }
 
-    void Learn(HeroBase hero, LaneType lane)
+    /// <summary>An enemy tower reaches there, and aims at the hero or has nobody else to shoot.</summary>
+    public bool IsUnderFire(Vector3 place) => near.Exists(unit => unit is Tower tower && IsEnemy(tower) && Reaches(tower, place) && !IsBusy(tower));
+
+    void TakePost(HeroBase looker)
     {
-        known = hero;
-        Home = Side(hero).Fountain.Object.Position;
-        way = Way(hero, lane);
+        hero = looker;
+        var seat = GameplayManager.clientInstance!.allPlayers.Count(other => other.hero?.fraction == hero.fraction && other.NetId < hero.Player!.NetId);
+        var post = posts[seat % posts.Length];
+        (lane, aside, Home) = (new Lane(Side, post.Lane), post.Aside * Aside, Side.Fountain.Object.Position);
     }
 
-    static BattlefieldSide Side(HeroBase hero) => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
-
-    static Vector3[] Way(HeroBase hero, LaneType lane)
-    {
-        var spawner = Side(hero).MinionSpawners[(int)lane];
-        return [spawner.Object.Position, .. spawner.waypoint];
-    }
+    BattlefieldSide Side => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
 
     /// <summary>Where the fewest enemy towers stand; the middle when no lane is weaker.</summary>
-    static LaneType WeakestLane(HeroBase hero)
-    {
-        var units = LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, WholeMap);
-        return Enum.GetValues<LaneType>().MinBy(lane => (Towers(Way(hero, lane)), lane != LaneType.Middle));
+    Lane WeakestLane() => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type))
+        .MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
 
-        int Towers(Vector3[] way) => units.Count(unit => unit is Tower { IsDead: false } and not Nexus
-            && unit.fraction != hero.fraction && DistanceToWay(way, unit.Object.Position) < BesideLane);
+    /// <summary>An own tower with enemies at it: one of the hero's lane, or a near one that a hero attacks.</summary>
+    LivingEntity? BesiegedTower() => all.Find(tower => tower is Tower and not FountainGuardian && tower.fraction == hero.fraction
+        && all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege)
+            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || enemy is HeroBase && IsWithin(tower, Here, HelpRange))));
+
+    /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
+    Vector3 NextPlace()
+    {
+        var front = all.Where(unit => unit is Minion or Tower && unit.fraction == hero.fraction && lane.Contains(unit.Object.Position))
+            .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
+        var progress = lane.ProgressOf(Here);
+        var goal = IsInGroup && tick >= TogetherFromTick ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
+        goal = Math.Clamp(goal, progress - Stride, progress + Stride);
+        while (goal > progress - Stride && IsUnderFire(lane.At(goal, aside))) goal--;
+        return lane.At(goal, aside);
     }
 
-    /// <summary>Which player of the side this is.</summary>
-    static int Place(HeroBase hero) =>
-        GameplayManager.clientInstance!.allPlayers.Count(other => other.hero?.fraction == hero.fraction && other.NetId < hero.Player!.NetId);
+    /// <summary>Heroes are safe under their towers until they are nearly dead.</summary>
+    bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(Vector3.Lerp(unit.Object.Position, Here, ShareInRange(unit)))
+        && (unit is not HeroBase || unit.GetHealthPercent() < 0.2f || tick >= TogetherFromTick
+            || !near.Exists(other => other is Tower tower && IsEnemy(tower) && Reaches(tower, unit.Object.Position)));
 
-    static bool IsEnemy(HeroBase hero, LivingEntity unit) => unit.fraction != hero.fraction && unit.fraction != Fraction.Neutral;
+    /// <summary>The share of the way from a unit to the hero that the hero's attack covers.</summary>
+    float ShareInRange(LivingEntity unit) => MathF.Min(1, hero.GetCalculatedStats(StatsType.attackRange) / Vector3.Distance(unit.Object.Position, Here));
 
-    LivingEntity? Choose(HeroBase hero)
-    {
-        LivingEntity? best = null;
-        var bestWorth = 0f;
-        foreach (var unit in near)
-        {
-            if (!IsEnemy(hero, unit) || !unit.IsCanTargeted || IsUnderFire(hero, unit.Object.Position)) continue;
-            var worth = Worth(unit) / (1 + Vector3.Distance(unit.Object.Position, hero.Object.Position));
-            if (worth > bestWorth) (best, bestWorth) = (unit, worth);
-        }
-        return best;
-    }
-
-    static float Worth(LivingEntity unit) => unit switch
+    float Worth(LivingEntity unit) => unit switch
     {
         Nexus => 8,
         Tower => 4,
-        HeroBase => 5 - 4 * unit.GetHealthPercent(),
-        _ => 1.5f,
-    };
+        HeroBase => 5.5f - 4 * unit.GetHealthPercent(),
+        _ => 2 - unit.GetHealthPercent() / 2,
+    } / (3 + Vector3.Distance(unit.Object.Position, Here));
 
-    /// <summary>The end of the lane's nearest piece, or where the hero waits for minions that go ahead.</summary>
-    Vector3 NextPlace(HeroBase hero)
-    {
-        var at = hero.Object.Position;
-        var piece = 0;
-        for (var i = 1; i < way.Length - 1; i++)
-            if (DistanceToPiece(way, i, at) < DistanceToPiece(way, piece, at)) piece = i;
-        var next = way[piece + 1];
-        if (Vector3.Distance(next, at) < 2 && piece + 2 < way.Length) next = way[piece + 2];
-        return IsUnderFire(hero, at + Vector3.Normalize(next - at) * Step) ? way[Math.Max(piece - 1, 0)] : next;
-    }
+    /// <summary>Others take its shots. Nothing covers anybody at the enemy's fountain.</summary>
+    bool IsBusy(Tower tower) => tick >= SiegeFromTick && tower is not FountainGuardian && tower.attackTarget != hero
+        && (near.Exists(unit => unit is Minion && unit.fraction == hero.fraction && IsWithin(unit, tower.Object.Position, tower.detectionDistance))
+            || tick >= TogetherFromTick && IsInGroup);
 
-    static float DistanceToWay(Vector3[] way, Vector3 at) => Enumerable.Range(0, way.Length - 1).Min(piece => DistanceToPiece(way, piece, at));
+    bool IsInGroup => near.Count(unit => unit is HeroBase && unit.fraction == hero.fraction) >= Group;
 
-    static float DistanceToPiece(Vector3[] way, int piece, Vector3 at)
-    {
-        var (from, along) = (way[piece], way[piece + 1] - way[piece]);
-        var share = Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1);
-        return Vector3.Distance(from + along * share, at);
-    }
+    bool IsEnemy(LivingEntity unit) => unit.fraction != hero.fraction && unit.fraction != Fraction.Neutral;
 
-    /// <summary>An enemy tower reaches there, and nobody else takes its shots. Nothing covers anybody at the enemy's fountain.</summary>
-    bool IsUnderFire(HeroBase hero, Vector3 place)
-    {
-        foreach (var unit in near)
-            if (unit is Tower && unit.fraction != hero.fraction && (!isCovered || unit is FountainGuardian)
-                && Vector3.Distance(unit.Object.Position, place) < MathF.Max(TowerReach, unit.detectionDistance)) return true;
-        return false;
-    }
+    static bool Reaches(Tower tower, Vector3 place) => IsWithin(tower, place, tower.detectionDistance + TowerMargin);
+
+    static bool IsWithin(LivingEntity unit, Vector3 place, float distance) => Vector3.DistanceSquared(unit.Object.Position, place) < distance * distance;
 }

@@ -19,6 +19,10 @@ static class SimulateCommand
         {
             if (level >= LogLevel.Warning) Console.Error.WriteLine(text);
         });
+        simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch);
+        var towers = simulation.Match!.Scene.Roots.Select(root => root.Get<Tower>()).OfType<Tower>().ToList();
+        simulation.RunUntil(() => towers.Exists(tower => tower.IsDead), LongestMatch);
+        var firstTower = simulation.Match.gameTick;
         if (!simulation.RunUntil(() => simulation.Match is { gameState: GameplayManager.GameState.End }, LongestMatch))
         {
             Console.Error.WriteLine("No match was won within an hour.");
@@ -27,6 +31,7 @@ static class SimulateCommand
         var match = simulation.Match!;
         var score = match.gameInfo!;
         Console.WriteLine($"length {TimeSpan.FromSeconds(match.gameTick / 20):mm\\:ss}");
+        Console.WriteLine($"first-tower {TimeSpan.FromSeconds(firstTower / 20):mm\\:ss}");
         Console.WriteLine($"score {score.blueKill} {score.redKill}");
         Console.WriteLine($"result {match.winnerFraction}");
         Console.Error.WriteLine($"{simulation.Now / time.Elapsed.TotalSeconds:0} times real time");

@@ -1,6 +1,6 @@
 using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
-using Tidehold.Engine.Views;
+using Tidehold.Engine;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
 
@@ -10,8 +10,8 @@ namespace Tidehold.Client.Overhead;
 /// Draws the numbers of the fight. What the player achieves stands over its unit, what he receives under his feet; the newest
 /// is nearest to the unit, and pushes the older ones away.
 /// </summary>
-/// <param name="heightOf">How tall a model is in the world.</param>
-sealed class NumberPainter(Pen pen, Func<ModelView?, float> heightOf)
+/// <param name="headOf">The point over a unit in the world.</param>
+sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
 {
     const float AchievedSize = 21, ReceivedSize = 15, SmallerBy = 3, ReceivedOpacity = 0.85f, FadeTime = 0.3f;
 
@@ -58,7 +58,7 @@ sealed class NumberPainter(Pen pen, Func<ModelView?, float> heightOf)
         var follower = number.Object.Get<LookTowardCamera>()!;
         var feet = number.Object.Position - follower.offset;
         if (number.Kind == NumberKind.Received) return view.Camera.ToScreen(feet, view.Size) + new Vector2(0, UnderFeet * view.Scale);
-        var head = feet + new Vector3(0, heightOf(follower.target?.GetInChildren<ModelView>()), 0);
+        var head = follower.target is { } unit ? headOf(unit) : number.Object.Position;
         return view.Camera.ToScreen(head, view.Size) - new Vector2(0, OverHead * view.Scale);
     }
 

@@ -33,7 +33,7 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
         (this.peer, this.window, this.models) = (peer, window, models);
         bars = peer.State<ShownBars>();
         pen = new Pen(content, pictures);
-        (barPainter, numberPainter) = (new BarPainter(pen), new NumberPainter(pen, HeightOf));
+        (barPainter, numberPainter) = (new BarPainter(pen), new NumberPainter(pen, unit => HeadOf(unit, out _)));
     }
 
     public void DrawOnScreen(FrameView view)
@@ -60,11 +60,7 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
         foreach (var shown in bars.All)
         {
             if (!shown.IsSeen) continue;
-            // Bars stand over the whole body, and don't nod with the head.
-            var model = shown.livingEntity.model?.Get<ModelView>();
-            var height = HeightOf(model);
-            var feet = model == null ? shown.livingEntity.Object.Position : model.Object.Position + new Vector3(0, model.Lift, 0);
-            var head = view.Camera.ToScreen(feet + new Vector3(0, height, 0), view.Size);
+            var head = view.Camera.ToScreen(HeadOf(shown.livingEntity.Object, out var height), view.Size);
             if (Vector2.Clamp(head, -margin, view.Size + margin) != head) continue;
             (shown.isHero ? heroes : others).Add(new UnitOnScreen(shown, head, height));
         }
@@ -72,7 +68,12 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
         others.Sort(static (a, b) => a.Head.Y.CompareTo(b.Head.Y));
     }
 
-    float HeightOf(ModelView? view) => view != null && models.Find(view.Model) is { } model
-        ? models.Mesh(model, Detail.Whole).Height * view.Size * view.Object.Scale.Y
-        : UsualHeight;
+    /// <summary>The point over a unit's whole body, as it is drawn: bars don't nod with the head.</summary>
+    Vector3 HeadOf(SceneObject unit, out float height)
+    {
+        if (unit.GetInChildren<ModelView>() is not { } view || window.World.Figures.Find(view) is not { } figure)
+            return unit.Position + Vector3.UnitY * (height = UsualHeight);
+        height = models.Mesh(figure.Model, Detail.Whole).Height * view.Size * view.Object.Scale.Y;
+        return figure.Position + Vector3.UnitY * (view.Lift + height);
+    }
 }

@@ -11,16 +11,23 @@ public sealed class NavAgent : Component
     const float TurnSpeed = 720;
 
     /// <summary>The fraction of a step under which the agent counts as blocked.</summary>
-    const float Halting = 0.3f;
+    const float Halting = 0.7f;
 
     /// <summary>The widest obstacle that is steered around, and the longest detour for it.</summary>
-    const float Obstacle = 6, LongestDetour = 2;
+    const float Obstacle = 6, LongestDetour = 2.4f;
+
+    /// <summary>The dot product from which two directions count as the same.</summary>
+    const float SameDirection = 0.95f;
 
     readonly List<Vector2> path = [], detour = [];
     int next;
     bool isPathOld;
     Vector3? destination;
     Vector2 walking, drift;
+
+    /// <summary>A detour goes on while the agent is steered the same way from where it was left.</summary>
+    Vector2 detourDirection, detourPlace;
+
     Foothold foothold = new(default, -1);
 
     /// <summary>Units a second.</summary>
@@ -96,15 +103,37 @@ public sealed class NavAgent : Component
     public void Walk(Vector3 direction, float distance)
     {
         var (before, ahead) = (Ground, direction.OnGround());
-        Push(ahead * distance);
-        if (Mesh == null || Vector2.Dot(Ground - before, ahead) > distance * Halting) return;
-        var beyond = Mesh.Nearest(Ground + ahead * Obstacle, AreaMask);
-        if (Vector2.Distance(beyond.Point, Ground + ahead * Obstacle) > Radius) return;
+        if (Vector2.Dot(ahead, detourDirection) < SameDirection || Ground != detourPlace) detour.Clear();
+        if (detour.Count == 0)
+        {
+            Push(ahead * distance);
+            if (Mesh == null || Vector2.Dot(Ground - before, ahead) > distance * Halting || !FindDetour(ahead)) return;
+            distance -= Vector2.Distance(Ground, before);
+        }
+
+        var leg = detour[0] - Ground;
+        var isThere = leg.Length() <= distance;
+        Push(isThere ? leg : Vector2.Normalize(leg) * distance);
+        if (isThere) detour.RemoveAt(0);
+
+        // Round the last corner the player steers again.
+        if (detour.Count <= 1) detour.Clear();
+        (detourDirection, detourPlace) = (ahead, Ground);
+    }
+
+    /// <summary>Looks ahead, then to both sides, for a place further on that a short path leads to.</summary>
+    bool FindDetour(Vector2 ahead)
+    {
+        foreach (var sideways in (ReadOnlySpan<float>)[0, 0.7f, -0.7f])
+        {
+            var goal = Mesh!.Nearest(Ground + (ahead + new Vector2(-ahead.Y, ahead.X) * sideways) * Obstacle, AreaMask);
+            detour.Clear();
+            if (Vector2.Dot(goal.Point - Ground, ahead) < Obstacle / 2) continue;
+            Scene.Walkable.Finder!.Find(Stand(), goal, detour, AreaMask);
+            if (Length(detour) <= Obstacle * LongestDetour) return true;
+        }
         detour.Clear();
-        Scene.Walkable.Finder!.Find(Stand(), beyond, detour, AreaMask);
-        if (Length(detour) > Obstacle * LongestDetour) return;
-        var way = detour[0] - Ground;
-        Push(way * Math.Min(1, distance / MathF.Max(way.Length(), 1e-3f)));
+        return false;
     }
 
     /// <summary>Goes towards a point at once, by the shortest path and no farther than a distance. Returns the distance covered.</summary>
@@ -147,6 +176,8 @@ public sealed class NavAgent : Component
         walking = seconds > 0 ? (Ground - before) / seconds : default;
         if (walking != default) TurnAhead(TurnSpeed * seconds);
     }
+
+    internal Vector2 Stride(float seconds) => walking * seconds;
 
     internal void Push(Vector2 offset) => GoTowards(Ground + offset);
 

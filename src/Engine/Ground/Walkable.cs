@@ -9,6 +9,9 @@ public sealed class Walkable
     /// <summary>The exponential decay rate of the overlap between agents, per second.</summary>
     const float Unease = 8;
 
+    /// <summary>Shares of a stride into another agent. It is never braked wholly, so nobody is trapped.</summary>
+    const float Braking = 0.5f, Swerving = 0.7f;
+
     readonly List<NavAgent> agents = [];
     Stance[] stances = [];
 
@@ -33,13 +36,14 @@ public sealed class Walkable
     {
         if (agents.Count == 0) return;
         for (var i = 0; i < agents.Count; i++) agents[i].Step(seconds);
-        PushApart(1 - MathF.Exp(-Unease * seconds));
+        PushApart(seconds);
     }
 
-    void PushApart(float share)
+    void PushApart(float seconds)
     {
+        var share = 1 - MathF.Exp(-Unease * seconds);
         if (stances.Length < agents.Count) stances = new Stance[agents.Count * 2];
-        for (var i = 0; i < agents.Count; i++) stances[i] = new Stance(agents[i].Ground, agents[i].Radius, agents[i].HoldsGround);
+        for (var i = 0; i < agents.Count; i++) stances[i] = new Stance(agents[i].Ground, agents[i].Radius, agents[i].HoldsGround, agents[i].Stride(seconds));
 
         for (var i = 0; i < agents.Count; i++)
         {
@@ -54,15 +58,26 @@ public sealed class Walkable
 
                 distance = MathF.Sqrt(distance);
                 // Agents at the same point separate in a direction given by their index.
-                var push = (distance > 1e-3f ? apart / distance : GroundPlane.Direction(i)) * ((reach - distance) * share);
-                if (!one.Holds) one.Push += other.Holds ? push : push / 2;
-                if (!other.Holds) other.Push -= one.Holds ? push : push / 2;
+                var away = distance > 1e-3f ? apart / distance : GroundPlane.Direction(i);
+                var push = (reach - distance) * share;
+                if (!one.Holds) one.Push += away * (other.Holds ? push : push / 2) + Swerve(one, other, away);
+                if (!other.Holds) other.Push += -away * (one.Holds ? push : push / 2) + Swerve(other, one, -away);
             }
             if (one.Push != default) agents[i].Push(one.Push);
         }
     }
 
-    record struct Stance(Vector2 At, float Radius, bool Holds)
+    /// <summary>Turns the part of a stride that runs into another agent aside, so that a crowd spreads round its goal.</summary>
+    static Vector2 Swerve(in Stance walker, in Stance other, Vector2 away)
+    {
+        var closing = MathF.Min(-Vector2.Dot(walker.Stride, away), -Vector2.Dot(walker.Stride - other.Stride, away));
+        if (closing <= 0) return default;
+        var aside = new Vector2(-away.Y, away.X);
+        return (away * Braking + (Vector2.Dot(aside, walker.Stride) >= 0 ? aside : -aside) * Swerving) * closing;
+    }
+
+    /// <param name="Stride">What it walked in this step.</param>
+    record struct Stance(Vector2 At, float Radius, bool Holds, Vector2 Stride)
     {
         public Vector2 Push;
     }

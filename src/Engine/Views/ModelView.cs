@@ -19,6 +19,9 @@ public sealed class ModelView : Component
     /// <summary>Heroes get the full rim of light and a stronger outline.</summary>
     public bool IsHero { get; set; }
 
+    /// <summary>The radius that heroes are drawn outside of; 0 for what makes room for them by itself.</summary>
+    public float Spacing { get; set; }
+
     /// <summary>The player's own hero.</summary>
     public bool IsMine { get; set; }
 

@@ -139,4 +139,24 @@ public sealed class NavAgentTests : IDisposable
             Assert.True(one == other || Vector2.Distance(At(one), At(other)) > 0.9f, $"{At(one)} and {At(other)}")));
         Assert.All(crowd, one => Assert.True(Mesh.Contains(At(one))));
     }
+
+    [Fact]
+    public void A_column_that_walks_at_a_target_spreads_round_it()
+    {
+        const float Range = 2;
+        var target = new Vector2(8, 27);
+        Put(target, agent => agent.HoldsGround = true);
+        var column = Enumerable.Range(0, 5).Select(i => Put(new Vector2(5 - i, 27), agent => agent.Radius = 0.65f)).ToArray();
+
+        for (var frame = 0; frame < 80; frame++)
+        {
+            foreach (var agent in column)
+                if (Vector2.Distance(At(agent), target) > Range) agent.Destination = target.AtHeight(0);
+                else agent.ResetPath();
+            test.Frames(1);
+        }
+
+        Assert.All(column, one => Assert.InRange(Vector2.Distance(At(one), target), 1, Range + 0.1f));
+        Assert.All(column, one => Assert.All(column, other => Assert.True(one == other || Vector2.Distance(At(one), At(other)) > 1.15f)));
+    }
 }

@@ -52,6 +52,12 @@ public sealed class Figure
     /// <summary>From 0 while it lives to 1 a moment after its death.</summary>
     internal float Fallen { get; private set; }
 
+    /// <summary>A corpse that sinks into the ground has none.</summary>
+    internal bool CastsShadow => Shown > 0.5f && Position.Y + View.Lift > -0.2f;
+
+    /// <summary>How far it is drawn beside its object, to leave room for others.</summary>
+    internal Vector3 Sidestep { get; set; }
+
     /// <summary>Whether heroes vanish behind it.</summary>
     internal bool IsTall { get; set; }
 
@@ -105,7 +111,7 @@ public sealed class Figure
     void Place()
     {
         var target = View.Object;
-        Position = target.Position;
+        Position = target.Position + Sidestep;
         var size = target.Scale * View.Size;
         // Models are drawn with their left at +x; in the world the left of who looks ahead is at -x.
         var world = Matrix4x4.CreateScale(-size.X, size.Y, size.Z) * Matrix4x4.CreateFromQuaternion(target.Rotation);

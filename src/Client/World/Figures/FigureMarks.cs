@@ -19,7 +19,7 @@ static class FigureMarks
     static readonly Vector4 targetOutline = new(1, 0.90f, 0.55f, 1);
 
     /// <summary>Its opacity: own units that the enemy can't see are translucent.</summary>
-    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.62f : 0;
+    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.7f : 0;
 
     public static void Apply(ModelView view, ref FigureLook look)
     {

@@ -11,7 +11,7 @@ sealed class FigurePainter : IDisposable
     const float HeroOutline = 1.7f, OtherOutline = 1.2f, SilhouetteOutline = 3.4f;
 
     /// <summary>The player's hero is drawn over those who stand close to him; a hidden hero, over the reeds and walls around him.</summary>
-    const float OwnHeroBias = 1.2f, HiddenBias = 6;
+    const float OwnHeroBias = 1.2f, HiddenBias = 8, BodyDepth = 2.5f;
 
     static readonly Vector4 CorpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 
@@ -71,14 +71,7 @@ sealed class FigurePainter : IDisposable
         {
             var figure = figures[i];
             if (!(figure.IsCovered || figure.View.IsMine) || figure.Shown < 1 || figure.Fallen > 0) continue;
-            var colour = SideColours.Of(figure.View);
-            new FigureLook
-            {
-                Wash = new Vector4(colour * 0.7f, 0.75f),
-                OutlineColour = new Vector4(colour, 1),
-                OutlineWidth = SilhouetteOutline * view.Scale,
-            }.Write(figure.Rows);
-            Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
+            Draw(figure, SilhouetteOf(figure, view), view, count);
         }
         Rlgl.EnableDepthTest();
     }
@@ -87,7 +80,7 @@ sealed class FigurePainter : IDisposable
     {
         for (var i = 0; i < figures.Count; i++)
             if (figures[i].IsTall == tall && figures[i].Shown >= 1)
-                Draw(figures[i], view, count);
+                Draw(figures[i], LookOf(figures[i], view), view, count);
     }
 
     /// <summary>The depth goes first, so that only the nearest surface is blended in and no limb shows through another.</summary>
@@ -95,19 +88,33 @@ sealed class FigurePainter : IDisposable
     {
         for (var i = 0; i < figures.Count; i++)
         {
-            if (figures[i].Shown is <= 0 or >= 1) continue;
+            var figure = figures[i];
+            if (figure.Shown is <= 0 or >= 1) continue;
+            var look = LookOf(figure, view);
+            var isHiddenFriend = figure.View is { IsHero: true, Side: ViewSide.Own };
+            if (isHiddenFriend) look.DepthBias = HiddenBias;
             Rlgl.ColorMask(r: false, g: false, b: false, a: false);
-            Draw(figures[i], view, count);
+            Draw(figure, look, view, count);
             Rlgl.ColorMask(r: true, g: true, b: true, a: true);
-            Draw(figures[i], view, count);
+            Draw(figure, look, view, count);
+
+            // From behind the body only the silhouette's rim passes the depth test.
+            if (isHiddenFriend) Draw(figure, SilhouetteOf(figure, view) with { DepthBias = HiddenBias - BodyDepth }, view, count);
         }
     }
 
-    void Draw(Figure figure, FrameView view, DrawCount count)
+    void Draw(Figure figure, in FigureLook look, FrameView view, DrawCount count)
     {
-        LookOf(figure, view).Write(figure.Rows);
+        look.Write(figure.Rows);
         Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
     }
+
+    static FigureLook SilhouetteOf(Figure figure, FrameView view) => new()
+    {
+        Wash = new Vector4(SideColours.Of(figure.View) * 0.7f, 0.75f),
+        OutlineColour = new Vector4(SideColours.Of(figure.View), 1),
+        OutlineWidth = SilhouetteOutline * view.Scale,
+    };
 
     static FigureLook LookOf(Figure figure, FrameView view)
     {
@@ -122,8 +129,6 @@ sealed class FigurePainter : IDisposable
             Seen = figure.Seen,
             DepthBias = model.IsMine ? OwnHeroBias : 0,
         };
-        if (model is { IsHero: true, Side: ViewSide.Own } && figure.Shown < 1)
-            (look.OutlineColour, look.DepthBias) = (new Vector4(SideColours.Of(model), 1), HiddenBias);
         FigureMarks.Apply(model, ref look);
 
         // Ruins keep their stone, and the player's own hero his colours.

@@ -12,6 +12,7 @@ public sealed class FigureSet(ModelLibrary models)
     const float Reach = 6.5f;
 
     readonly Dictionary<ModelView, Figure> byView = [];
+    readonly FigureSpacing spacing = new();
     readonly List<Figure> shown = [], inView = [];
     readonly List<(AnchorView View, Figure Figure)> anchors = [];
 
@@ -33,6 +34,7 @@ public sealed class FigureSet(ModelLibrary models)
         anchors.Clear();
         Collect(peer.Scenes.Lasting);
         for (var i = 0; i < peer.Scenes.Loaded.Count; i++) Collect(peer.Scenes.Loaded[i]);
+        spacing.Update(shown, seconds);
         foreach (var figure in shown) figure.Update(seconds);
         foreach (var (view, figure) in anchors) view.Object.Position = figure.Anchor(view.Anchor);
         if (byView.Count > shown.Count) ForgetRemoved();

@@ -13,7 +13,7 @@ namespace Tidehold.Client.World.Figures;
 sealed class HeroRings : IDisposable
 {
     const int Capacity = 32;
-    const float Radius = 1, OwnRadius = 1.2f, Height = 0.14f;
+    const float Radius = 1, OwnRadius = 1.2f;
 
     /// <summary>Half the quad's side, in radii: room for teeth and arrow.</summary>
     const float Extent = 1.5f;
@@ -35,9 +35,11 @@ sealed class HeroRings : IDisposable
             if (figures[i] is { View.IsHero: true, Shown: > 0, Fallen: < 1 } hero) Add(hero);
         shader.Use();
         ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
-        Rlgl.DisableDepthMask();
+
+        // Reeds and walls must not hide them.
+        Rlgl.DisableDepthTest();
         quads.Draw(count);
-        Rlgl.EnableDepthMask();
+        Rlgl.EnableDepthTest();
     }
 
     public void Dispose()
@@ -56,7 +58,7 @@ sealed class HeroRings : IDisposable
         for (var i = 0; i < Corners.Length; i++)
         {
             var at = Corners[i] * Extent;
-            vertices[i] = new MarkVertex(hero.Position with { Y = Height } + right * at.X + ahead * at.Y, at, new Vector4((int)kind, 0, 0, 0), colour);
+            vertices[i] = new MarkVertex(hero.Position with { Y = 0 } + right * at.X + ahead * at.Y, at, new Vector4((int)kind, 0, 0, 0), colour);
         }
     }
 }

@@ -37,7 +37,7 @@ sealed class FigureShadows : IDisposable
         for (var i = 0; i < figures.Count; i++)
         {
             var figure = figures[i];
-            if (figure.Shown < 0.5f || !IsNear(figure.Position, place)) continue;
+            if (!figure.CastsShadow || !IsNear(figure.Position, place)) continue;
             ShaderProgram.Set(figureRows, figure.Rows);
             meshes.ShadowOf(figure).DrawBody(count);
         }

@@ -24,7 +24,7 @@ sealed class ShadowDiscs : IDisposable
     public void Draw(IReadOnlyList<Figure> figures, Vector4 place, WorldLight light, DrawCount count)
     {
         for (var i = 0; i < figures.Count && !quads.IsFull; i++)
-            if (figures[i].Shown > 0.5f)
+            if (figures[i].CastsShadow)
                 Add(figures[i], light.Fall);
         // The blending comes first: a change of it takes the shader away.
         Rlgl.EnableColorBlend();

@@ -16,12 +16,9 @@ public sealed class Fountain : BaseEntity
 
     readonly List<LivingEntity> around = [];
     readonly List<HeroBase> guests = [];
+    SceneObject? spray;
 
-    public override void BeginPlay()
-    {
-        base.BeginPlay();
-        if (IsClient) UnitEffects.Show(SprayEffect, Object, host: null);
-    }
+    public override void TickClientOnly() => spray ??= UnitEffects.Show(SprayEffect, Object, host: null);
 
     public override void Tick()
     {

@@ -17,6 +17,9 @@ public sealed record UnitKind(
     Dictionary<StatsType, float> Stats,
     Dictionary<StatsType, float> StatsUpOnLevelUp)
 {
+    /// <summary>The room that it needs to be seen whole, where that is more than the body that skills hit.</summary>
+    public float Spacing { get => MathF.Max(field, BodyRadius); init; }
+
     /// <summary>The index of its last attack animation.</summary>
     public int MaxAttackIndex { get; init; }
 

@@ -46,7 +46,9 @@ public static class UnitTemplates
             made.Add(unit);
             if (unit is not Tower)
             {
-                made.Add(new NavAgent { Radius = kind.BodyRadius });
+                // Only minions are pushed aside: heroes are where their players say, and monsters keep their camps.
+                made.Add(new NavAgent { Radius = kind.Spacing, HoldsGround = kind.Tag != Tags.Minion });
+                if (kind.Tag != Tags.Minion) unit.model.Get<ModelView>()!.Spacing = kind.Spacing;
                 made.Add<NetTransform>();
             }
             setUp?.Invoke(made, unit);
