@@ -24,7 +24,7 @@ sealed class Footwork
 
         (hasStruck, stepsUntil) = (false, now + SecondsOfStep);
         var from = hero.Object.Position - target.Object.Position;
-        var range = hero.GetCalculatedStats(StatsType.attackRange) * Distance + LivingEntity.BreadthOf(target);
+        var range = target is Tower ? from.Length() : hero.GetCalculatedStats(StatsType.attackRange) * Distance;
         var side = Vector3.Cross(Vector3.UnitY, Turn.Unit(from)) * Step;
         var (left, right) = (target.Object.Position + Turn.Unit(from - side) * range, target.Object.Position + Turn.Unit(from + side) * range);
         var whim = hero.Peer.Random.NextSingle() - 0.5f;
