@@ -28,7 +28,7 @@ sealed class FakeBackend : IRoomBackend
         Later(() => answer(new MMMatchInfo { matchID = matchID, gameMode = "gamemode.rank.3v3" }, null));
 
     public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer) =>
-        Later(() => answer(LocalRoomBackend.Guest(userID), null));
+        Later(() => answer(new TDHUserProfile { userID = userID, name = userID }, null));
 
     public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report) => Later(() => { });
 
