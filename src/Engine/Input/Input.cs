@@ -8,6 +8,7 @@ public sealed class Input
 {
     readonly HashSet<Key> held = [];
     readonly HashSet<Key> pressed = [];
+    readonly HashSet<Key> reserved = [];
     readonly List<Pointer> pointers = [new Pointer(0)];
     readonly Dictionary<string, float> axes = [];
     readonly List<AxisKeys> axisKeys = [];
@@ -26,14 +27,14 @@ public sealed class Input
     /// <summary>Whether keys go into a text.</summary>
     public bool IsTyping { get; internal set; }
 
-    /// <summary>Whether anything at all is pressed.</summary>
+    /// <summary>Whether anything at all is pressed, or was in this frame.</summary>
     public bool IsAny
     {
         get
         {
-            if (held.Count > 0) return true;
+            if (held.Count > 0 || pressed.Count > 0) return true;
             foreach (var pointer in pointers)
-                if (pointer.IsDown) return true;
+                if (pointer.IsDown || pointer.WentDown) return true;
             return false;
         }
     }
@@ -66,6 +67,11 @@ public sealed class Input
         var keys = new AxisKeys(name, down, up);
         if (!axisKeys.Contains(keys)) axisKeys.Add(keys);
     }
+
+    /// <summary>A reserved key presses no button: it belongs to the code that asks <see cref="WasPressed"/>.</summary>
+    public void Reserve(Key key, bool isReserved) => _ = isReserved ? reserved.Add(key) : reserved.Remove(key);
+
+    internal bool IsReserved(Key key) => reserved.Contains(key);
 
     // What the window reports.
 

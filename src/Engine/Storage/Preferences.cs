@@ -34,7 +34,7 @@ public sealed class Preferences(string? file = null)
         {
             return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file)) ?? [];
         }
-        catch (JsonException)
+        catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
         {
             // A damaged file costs the player his settings, not the game.
             return [];

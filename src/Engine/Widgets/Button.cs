@@ -22,6 +22,9 @@ public class Button : Image
     /// <summary>The key that does the same as a pointer. It works wherever a pointer would reach the button.</summary>
     public Key Key { get; set; }
 
+    /// <summary>Another key that presses it, and is not written on its cap.</summary>
+    public Key SecondKey { get; set; }
+
     /// <summary>The key counts only together with Shift.</summary>
     public bool NeedsShift { get; set; }
 

@@ -30,6 +30,9 @@ public sealed class Screen : Image
     /// <summary>Nothing below takes pointers or keys while this is shown.</summary>
     public bool IsModal { get; init; }
 
+    /// <summary>What it covers can't be clicked, but still takes its keys.</summary>
+    public bool PassesKeys { get; init; }
+
     public Component? Owner { get; }
 
     public override bool IsActive => IsShown && IsOpen;
@@ -39,4 +42,10 @@ public sealed class Screen : Image
     internal bool IsOpen => !IsRemoved && (Owner == null || !Owner.IsRemoved && Owner.Object.IsActive);
 
     internal bool IsGone => IsRemoved || Owner is { IsRemoved: true };
+
+    /// <summary>Of the windows, the one shown last is in front, and wins a key that several bear.</summary>
+    private protected override void OnShown()
+    {
+        if (Layer >= ScreenLayer.Window) Screens.BringToFront(this);
+    }
 }

@@ -33,6 +33,7 @@ public sealed class ScreenStore
         var screen = new Screen(onto, path, layout.Layer, owner)
         {
             IsModal = layout.Modal,
+            PassesKeys = layout.PassesKeys,
             Motion = layout.Motion == null ? null : Looks.Motions[layout.Motion],
         };
         foreach (var child in layout.Has) WidgetBuilder.Build(child, screen, this);

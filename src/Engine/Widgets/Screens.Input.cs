@@ -23,12 +23,15 @@ public sealed partial class Screens
     }
 
     /// <summary>Hit-tests a point of the screen.</summary>
-    public Widget? At(Vector2 point)
+    public Widget? At(Vector2 point) => At(point, keyOn: null);
+
+    /// <param name="keyOn">For a key, the screen of its button: other screens that pass keys are not in its way.</param>
+    Widget? At(Vector2 point, Screen? keyOn)
     {
         Arrange();
         for (var i = open.Count - 1; i >= 0; i--)
         {
-            if (!open[i].IsActive) continue;
+            if (!open[i].IsActive || keyOn != null && open[i] != keyOn && open[i].PassesKeys) continue;
             if (Hit(open[i], point) is { } hit) return hit;
             if (open[i].IsModal) return open[i];
         }
@@ -86,6 +89,12 @@ public sealed partial class Screens
         // Letters go into the text alone; keys that write nothing still press what bears them.
         if (typing != null && key is not (Key.Enter or Key.Escape or Key.Tab)) return;
         if (key == Key.Enter) Focused = null;
+        if (key == Key.Enter && typing is { Submitted.IsEmpty: false })
+        {
+            typing.Submitted.Invoke(typing.Value);
+            return;
+        }
+        if (Input.IsReserved(key)) return;
         if (ButtonFor(key) is not { } button)
         {
             if (key == Key.Escape) Focused = null;
@@ -123,7 +132,8 @@ public sealed partial class Screens
             if (!child.IsShown) continue;
             if (ButtonFor(key, shifted, child) is { } found) return found;
         }
-        return below is Button button && button.Key == key && button.NeedsShift == shifted && IsWithin(At(Middle(button)), button) ? button : null;
+        if (below is not Button button || button.Key != key && button.SecondKey != key || button.NeedsShift != shifted) return null;
+        return IsWithin(At(Middle(button), button.Screen), button) ? button : null;
     }
 
     static bool HasShifted(Key key, Widget below) =>

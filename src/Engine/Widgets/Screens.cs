@@ -51,9 +51,7 @@ public sealed partial class Screens : IRemovable
     public Screen Show(string layout, Component? owner = null)
     {
         var screen = Store.Build(layout, this, owner);
-        var at = open.Count;
-        while (at > 0 && open[at - 1].Layer > screen.Layer) at--;
-        open.Insert(at, screen);
+        BringToFront(screen);
         if (owner != null) Binder.Bind(owner, screen);
         if (screen.Motion != null) screen.BeginMotion();
         Touch();
@@ -67,6 +65,15 @@ public sealed partial class Screens : IRemovable
         arranged = changes;
         foreach (var screen in open)
             if (!screen.IsGone) arranger.Arrange(screen, size);
+    }
+
+    /// <summary>Puts a screen in front of the others of its layer.</summary>
+    internal void BringToFront(Screen screen)
+    {
+        open.Remove(screen);
+        var at = open.Count;
+        while (at > 0 && open[at - 1].Layer > screen.Layer) at--;
+        open.Insert(at, screen);
     }
 
     internal void Touch() => changes++;

@@ -5,6 +5,8 @@ public sealed class ScrollView : Image
 {
     const float WheelStep = 60;
 
+    bool isAtEnd = true;
+
     public ScrollView()
     {
         Clips = true;
@@ -12,6 +14,9 @@ public sealed class ScrollView : Image
     }
 
     public Widget? Content { get; private set; }
+
+    /// <summary>Shows the newest line of a growing log, unless the player has scrolled back.</summary>
+    public bool Follows { get; set; }
 
     /// <summary>0 to 1 from left to right and from bottom to top, so (0, 1) is where reading begins.</summary>
     public Vector2 Position
@@ -49,7 +54,7 @@ public sealed class ScrollView : Image
     internal void Settle()
     {
         if (Content == null) return;
-        ScrollTo(Offset);
+        ScrollTo(Follows && isAtEnd ? Offset with { Y = Room.Y } : Offset);
         if (Find("bar") is not { } bar) return;
         var (view, whole) = (Size.Y, Content.Size.Y);
         bar.IsShown = whole > view + 0.5f;
@@ -63,6 +68,7 @@ public sealed class ScrollView : Image
     {
         if (Content == null) return;
         offset = Vector2.Clamp(offset, Vector2.Zero, Room);
+        isAtEnd = offset.Y >= Room.Y - 1;
         Content.AnchoredPosition = new Vector2(-offset.X, offset.Y);
     }
 }

@@ -3,11 +3,24 @@ namespace Tidehold.Engine.Widgets;
 /// <summary>A value on a line. Its part "fill" reaches up to the value, its part "knob" stands on it.</summary>
 public class Slider : Image
 {
+    const float OffOpacity = 0.4f;
+
     float value;
 
     public float Least { get; set; }
     public float Most { get; set; } = 1;
-    public bool IsInteractable { get; set; } = true;
+
+    /// <summary>One that is off ignores pointers and looks faint.</summary>
+    public bool IsInteractable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Opacity = value ? 1 : OffOpacity;
+        }
+    } = true;
 
     /// <summary>Tells every change, also one that code made.</summary>
     public Callbacks<float> Changed { get; } = new();

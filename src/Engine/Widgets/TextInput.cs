@@ -18,6 +18,9 @@ public sealed class TextInput : Image
     /// <summary>The player finished: with Enter, or by going elsewhere.</summary>
     public Callbacks<string> Ended { get; } = new();
 
+    /// <summary>The player pressed Enter. Where somebody listens, that Enter presses no button.</summary>
+    public Callbacks<string> Submitted { get; } = new();
+
     public int MaxLength { get; set; } = 100;
 
     /// <summary>Shows dots in place of letters, and gives none of them to the clipboard.</summary>

@@ -29,6 +29,7 @@ public partial class Widget : IRemovable
             if (isShown == value) return;
             isShown = value;
             if (Motion != null) BeginMotion();
+            if (value) OnShown();
             Touch();
         }
     }
@@ -86,6 +87,8 @@ public partial class Widget : IRemovable
 
     /// <summary>Marks the layout dirty.</summary>
     private protected void Touch() => Screen?.Screens.Touch();
+
+    private protected virtual void OnShown() { }
 
     private protected void Enter(Screen? screen)
     {

@@ -58,7 +58,13 @@ sealed class LayoutReader(ContentFolder content, ScreenStore store)
         if (widget.Gradient is { Length: not (2 or 4) }) content.Report(file, $"{key}.gradient", "takes two colours, upper and lower, or four, by corners");
         if (widget.Padding is { Length: not (1 or 2 or 4) }) content.Report(file, $"{key}.padding", "takes one number, two (upright, across) or four (top, right, bottom, left)");
         if (widget.Picture != null && !store.Pictures.Has(widget.Picture)) content.Report(file, $"{key}.picture", $"there is no picture '{widget.Picture}' in content/pictures");
-        if (widget.Key != null && !KeyNames.TryParse(widget.Key, out _, out _)) content.Report(file, $"{key}.key", $"there is no key '{widget.Key}'");
+        CheckKey(file, $"{key}.key", widget.Key);
+        CheckKey(file, $"{key}.secondKey", widget.SecondKey);
+    }
+
+    void CheckKey(string file, string key, string? name)
+    {
+        if (name != null && !KeyNames.TryParse(name, out _, out _)) content.Report(file, key, $"there is no key '{name}'");
     }
 
     void CheckName(string file, string key, string? name, string kind, IEnumerable<string> known)

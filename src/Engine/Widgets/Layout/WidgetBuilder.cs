@@ -153,7 +153,9 @@ static class WidgetBuilder
             button.IsInteractable = layout.Off != true;
             button.FixedState = layout.State;
             if (layout.Key != null) SetKey(button, layout.Key);
+            if (layout.SecondKey != null && KeyNames.TryParse(layout.SecondKey, out var second, out _)) button.SecondKey = second;
         }
+        if (widget is ScrollView scroll) scroll.Follows = layout.Follows == true;
         if (widget is Toggle toggle) toggle.IsOn = layout.On == true;
         if (widget is Slider slider)
         {

@@ -104,6 +104,7 @@ public sealed record WidgetLayout
     /// <summary>Keeps a button in the look of one state.</summary>
     public ButtonState? State { get; init; }
     public string? Key { get; init; }
+    public string? SecondKey { get; init; }
     public string? Click { get; init; }
     public string? Down { get; init; }
     public string? Up { get; init; }
@@ -115,4 +116,7 @@ public sealed record WidgetLayout
     public int? MaxLength { get; init; }
     public bool? Secret { get; init; }
     public string? Focus { get; init; }
+
+    /// <summary>A scroll view that stays at its end while its content grows.</summary>
+    public bool? Follows { get; init; }
 }
