@@ -41,6 +41,7 @@ public sealed record ServerSettings
         if (arguments.Option("listen") is { } address) settings = settings with { Listen = address };
         if (arguments.Option("ticketless") is { } size)
             settings = settings with { Rooms = settings.Rooms with { Ticketless = true, TeamSize = int.Parse(size) } };
+        if (arguments.Flag("observers")) settings = settings with { Rooms = settings.Rooms with { Observers = true } };
         if (arguments.Option("idle-minutes") is { } minutes) settings = settings with { IdleMinutes = double.Parse(minutes, CultureInfo.InvariantCulture) };
         if (arguments.Option("backend") is { } url) settings = settings with { Backend = (settings.Backend ?? new BackendSettings { Url = url }) with { Url = url } };
         if (settings.Backend is { } backend)

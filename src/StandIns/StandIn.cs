@@ -25,6 +25,7 @@ public sealed class StandIn : IDisposable
         {
             made.Add(pilot);
             made.Add<Shopping>();
+            made.Add<Voting>();
         }));
     }
 

@@ -18,7 +18,9 @@ static class MatchCommand
     {
         var hero = arguments.Option("hero");
         var address = arguments.Option("server");
-        var folder = arguments.Option("data") ?? UserFolder.Data;
+        var isWatching = arguments.Flag("watch");
+        // An observer must not be known as the player of this machine, who may have a seat.
+        var folder = arguments.Option("data") ?? (isWatching ? Path.Combine(UserFolder.Data, "observer") : UserFolder.Data);
         var (width, height) = arguments.Size(1280, 720);
         var quality = arguments.Quality();
         arguments.RefuseRest();
@@ -28,14 +30,15 @@ static class MatchCommand
         var heroes = data.Catalogue.Heroes.Select(entry => entry.TargetName);
         using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
         var manager = game.Manager;
-        _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
+        if (isWatching) WatchEntry.Follow(manager);
+        else _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
         manager.ChangeIpaddress(address ?? TicketlessMatch.Address);
         var isOver = false;
         manager.road.OnReturned.Add(() =>
         {
             isOver = true;
             manager.StopClient();
-            ErrorNotification.Instance?.DisplayErrorWindow("The match is over. OK plays another.", Enter);
+            ErrorNotification.Instance?.DisplayErrorWindow($"The match is over. OK {(isWatching ? "watches" : "plays")} another.", Enter);
         });
         manager.road.OnDisconnected.Add(why =>
         {
@@ -44,6 +47,12 @@ static class MatchCommand
         });
         manager.road.OnHeroSelection.Add(LoadingWaitingCanvas.HideLoading);
         manager.road.OnLoading.Add(static _ => LoadingWaitingCanvas.HideLoading());
+        manager.road.OnWatchRefused.Add(why =>
+        {
+            isOver = true;
+            manager.StopClient();
+            ErrorNotification.Instance?.DisplayErrorWindow($"{why} OK asks again.", Enter);
+        });
         game.Peer.Run(Enter);
         while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
         return 0;
@@ -52,7 +61,7 @@ static class MatchCommand
         {
             isOver = false;
             LoadingWaitingCanvas.ShowLoading("Connecting to Game Server...");
-            if (address == null) manager.Run(EnterOwnServer(game, folder));
+            if (address == null && !isWatching) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();
         }
     }

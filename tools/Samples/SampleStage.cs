@@ -32,4 +32,8 @@ public sealed class SampleStage
         Scene.Create(typeof(T).Name, made => made.Add(component));
         return component;
     }
+
+    /// <summary>Clicks one of the tabs or choices in a group of that name.</summary>
+    public void Choose(string group, int index) =>
+        Screens.Open.Select(screen => screen.Find(group)).Last(found => found != null)!.Children.OfType<Button>().ElementAt(index).Click();
 }

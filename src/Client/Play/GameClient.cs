@@ -18,6 +18,7 @@ using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui.Settings;
 
 namespace Tidehold.Client.Play;
 
@@ -60,6 +61,9 @@ sealed class GameClient : IDisposable
         Peer.On(FramePhase.Receive, new WindowInput(Peer.State<Input>()).Read);
 
         Manager = ClientPeer.SetUp(Peer, data, shown);
+        Peer.State<DisplayState>().ReadBattery = Machine.ReadBattery;
+        var settings = Peer.Run(() => OptionSettingManager.instance);
+        if (settings.IsFirstStart && !options.Hidden && Machine.HasGraphicsCard()) Peer.Run(settings.StoreHighQuality);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
         Peer.Run(() => LoadingMenuManager.IsMapPainted = () => window.World.HasLand && facesToRender.Count == 0);

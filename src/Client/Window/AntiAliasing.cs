@@ -5,7 +5,7 @@ namespace Tidehold.Client.Window;
 
 /// <summary>
 /// Smooths the edges of the world, which is drawn off screen first: at double size for full quality, else at the window's
-/// size and blurred along its edges.
+/// size and blurred along its edges. Either size is multiplied by the player's resolution.
 /// </summary>
 sealed class AntiAliasing : IDisposable
 {
@@ -17,8 +17,8 @@ sealed class AntiAliasing : IDisposable
     /// <summary>All drawing goes off screen until <see cref="End"/>.</summary>
     public void Begin(FrameView view)
     {
-        var scale = view.Quality == Quality.Full ? 2 : 1;
-        var (width, height) = ((int)view.Size.X * scale, (int)view.Size.Y * scale);
+        var scale = view.WorldScale * (view.Quality == Quality.Full ? 2 : 1);
+        var (width, height) = (Math.Max(1, (int)(view.Size.X * scale)), Math.Max(1, (int)(view.Size.Y * scale)));
         if (canvas?.Width != width || canvas.Height != height)
         {
             canvas?.Dispose();
@@ -34,7 +34,7 @@ sealed class AntiAliasing : IDisposable
     public void Show(FrameView view, DrawCount count)
     {
         Rlgl.DisableColorBlend();
-        (view.Quality == Quality.Full ? halve : blurEdges).Use();
+        (view.Quality == Quality.Good ? blurEdges : halve).Use();
         new GpuPicture(canvas!.Picture.Id, canvas.Width, canvas.Height).Bind(0);
         quad.Draw(count);
         Rlgl.EnableColorBlend();

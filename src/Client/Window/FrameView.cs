@@ -29,6 +29,9 @@ public sealed class FrameView
 
     internal static Vector2 NoHero => new(-1000);
 
+    /// <summary>The world's pixels for each of the window's, as the player chose.</summary>
+    public float WorldScale { get; internal set; } = 1;
+
     /// <summary>How much colour the world has lost, 0 to 1.</summary>
     public float Grey { get; internal set; }
 }

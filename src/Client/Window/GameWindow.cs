@@ -24,12 +24,13 @@ public sealed class GameWindow : IDisposable
 
     readonly FrameView view = new();
     readonly AntiAliasing smoother;
+    readonly FramePacer pacer = new();
     Canvas? still;
 
     public GameWindow(WindowOptions options, ModelLibrary models)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow);
         Raylib.InitWindow(options.Width, options.Height, "Tidehold");
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
@@ -60,21 +61,23 @@ public sealed class GameWindow : IDisposable
 
     public bool WantsToClose => Raylib.WindowShouldClose();
 
+    /// <summary>The world needs neither smoothing nor scaling, and is drawn straight into the frame.</summary>
+    bool IsWorldOnScreen => view is { Quality: Quality.Plain, WorldScale: 1 };
+
     /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers.</summary>
     public void Draw(Peer peer, float seconds)
     {
-        if (choice != null)
-        {
-            choice.Add(seconds);
-            view.Quality = choice.Current;
-        }
+        var display = peer.State<DisplayState>();
+        choice?.Limit((Quality)Math.Min(display.QualityCeiling, (int)Quality.Full), display.TargetFrameRate);
+        view.Quality = choice?.Current ?? view.Quality;
         Step(peer, seconds);
         var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();
         // What was painted before the frame left its own here.
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         DrawFrame(hasWorld);
-        Raylib.EndDrawing();
+        var work = pacer.Present(display.TargetFrameRate);
+        choice?.Add(work);
     }
 
     /// <summary>Moves on all that is seen, as the peer's frame left it, without drawing.</summary>
@@ -139,7 +142,8 @@ public sealed class GameWindow : IDisposable
         view.Grey = camera.Grey;
         view.Focus = view.Camera.ToGround(size / 2, size).OnGround();
         World.Prepare(view, Count);
-        if (view.Quality == Quality.Plain) return true;
+        view.WorldScale = peer.State<DisplayState>().ResolutionFactor / DisplayState.NativeFactor;
+        if (IsWorldOnScreen) return true;
 
         smoother.Begin(view);
         Raylib.ClearBackground(background);
@@ -153,7 +157,7 @@ public sealed class GameWindow : IDisposable
         Raylib.ClearBackground(background);
         if (hasWorld)
         {
-            if (view.Quality == Quality.Plain) DrawWorld();
+            if (IsWorldOnScreen) DrawWorld();
             else smoother.Show(view, Count);
         }
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);

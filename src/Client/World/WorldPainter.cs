@@ -85,7 +85,7 @@ public sealed class WorldPainter : IDisposable
     internal void Update(Peer peer, FrameView view)
     {
         Figures.Update(peer, view.Delta);
-        sight = peer.Find<SightView>();
+        sight = peer.State<DisplayState>().ShowsFog ? peer.Find<SightView>() : null;
     }
 
     /// <summary>What must be painted before the frame begins.</summary>

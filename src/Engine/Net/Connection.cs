@@ -44,6 +44,9 @@ public sealed class Connection(int id)
     /// <summary>The round-trip time in seconds.</summary>
     public double RoundTrip => Link?.RoundTrip ?? 0;
 
+    /// <inheritdoc cref="Link.Silence"/>
+    public double Silence => Link?.Silence ?? 0;
+
     /// <summary>Bytes handed to the wire so far.</summary>
     public long BytesSent { get; private set; }
 

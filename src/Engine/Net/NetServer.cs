@@ -10,6 +10,7 @@ public sealed class NetServer : NetSide
     int lastConnection;
     uint lastId;
     long lastKept;
+    Predicate<Connection>? audience;
 
     internal NetServer(Peer peer, Network network) : base(peer, network) { }
 
@@ -81,6 +82,20 @@ public sealed class NetServer : NetSide
         }
         foreach (var target in connection.Owned.ToArray()) target.Object.Remove();
         connection.Link?.Close(reason);
+    }
+
+    /// <summary>The RPCs that an action sends reach only those of their observers that are in an audience.</summary>
+    public void SendOnlyTo(Predicate<Connection> audience, Action send)
+    {
+        this.audience = audience;
+        try
+        {
+            send();
+        }
+        finally
+        {
+            this.audience = null;
+        }
     }
 
     public override void Opened(Link link)
@@ -159,7 +174,10 @@ public sealed class NetServer : NetSide
         callBytes += message.Length;
         if (IsKept(target, call, to)) (target.Kept ??= new(target)).Keep(call, terms, message, ++lastKept, Peer.Clock.Now);
         if (call.Kind == CallKind.Rpc)
-            foreach (var observer in target.Observers) observer.Send(MessageKind.Call, message);
+        {
+            foreach (var observer in target.Observers)
+                if (audience?.Invoke(observer) != false) observer.Send(MessageKind.Call, message);
+        }
         else if (to is { IsReady: true }) to.Send(MessageKind.Call, message);
     }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>A line or shadow around letters, so that they can be read over anything.</summary>
@@ -18,6 +20,7 @@ public sealed class Text : Widget
     string value = "";
     float fontSize = 14, lineHeight = 1.35f, letterSpacing;
     int weight = 500;
+    int? number;
     bool wraps = true;
     TextBlock? fitted, laid;
 
@@ -28,7 +31,19 @@ public sealed class Text : Widget
         {
             if (this.value == value) return;
             this.value = value ?? "";
+            number = null;
             Measure();
+        }
+    }
+
+    /// <summary>Shows a whole number with its thousands grouped. The same number again costs nothing.</summary>
+    public int Number
+    {
+        set
+        {
+            if (number == value) return;
+            Value = value.ToString("N0", CultureInfo.InvariantCulture);
+            number = value;
         }
     }
 

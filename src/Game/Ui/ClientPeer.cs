@@ -2,6 +2,7 @@ using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Game.Ui.Match;
+using Tidehold.Game.Ui.Settings;
 
 namespace Tidehold.Game.Ui;
 
@@ -24,6 +25,7 @@ public static class ClientPeer
         peer.Scenes.Define(SceneNames.HeroSelection, scene => FrontScenes.BuildHeroSelection(scene, data.Catalogue));
         peer.Run(() =>
         {
+            OptionSettingManager.instance.ApplySetting();
             peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(ConstantParameter.BGM_mainMenuSceneSoundPath), shown.Sounds.Find(Click)));
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);

@@ -27,6 +27,19 @@ public sealed class QualityChoiceTests
     }
 
     [Fact]
+    public void Thirty_frames_leave_more_time_and_the_ceiling_holds()
+    {
+        choice.Limit(Quality.Good, frameRate: 30);
+        Run(10, _ => 1 / 35f);
+        Assert.Equal(Quality.Good, choice.Current);
+        choice.Limit(Quality.Plain, frameRate: 30);
+        Assert.Equal(Quality.Plain, choice.Current);
+        choice.Limit(Quality.Full, frameRate: 30);
+        Run(10, _ => 1 / 35f);
+        Assert.Equal(Quality.Full, choice.Current);
+    }
+
+    [Fact]
     public void A_pause_of_loading_changes_nothing()
     {
         for (var i = 0; i < 20; i++) choice.Add(2);

@@ -7,7 +7,7 @@ static class HudSamples
 {
     [Sample("match", Over = "fight", Moments = [2])]
     [Sample("match at a tower", Over = "at a tower")]
-    [Sample("match/hud"), Sample("match/heroes"), Sample("match/minimap"), Sample("match/stick")]
+    [Sample("match/hud"), Sample("match/heroes"), Sample("match/minimap"), Sample("match/stick"), Sample("match/look"), Sample("match/status")]
     public static void InAFight(SampleStage stage) => SampleMatch.Open(stage).blockSkillDurationTick = 0;
 
     [Sample("match at the start", Over = "at the start")]

@@ -9,8 +9,8 @@ static class SampleMatch
     {
         var hud = stage.Scene.Create(MatchInterface.Template(stage.Data.Map)).Get<BtnControllerInGame>()!;
         hud.Initialization();
-        hud.hero = hud.Scene.Create("hero", made => made.Add(new HeroBase { entityName = "Tazia" })).Get<HeroBase>();
-        hud.hero!.normalStats[StatsType.health] = hud.hero.normalStats[StatsType.mana] = 500;
+        hud.hero = Meet(hud, Fraction.Blue, "Tazia", 1);
+        hud.hero.normalStats[StatsType.mana] = 500;
         hud.OnSetSkillUI("Tazia");
         hud.OnSetSpellSelected("Flicker");
         hud.OnSetSkillCooldown(BaseSkill.SkillType.Skill1, 4, 0);
@@ -27,17 +27,23 @@ static class SampleMatch
         Meet(hud, Fraction.Blue, "Zezi", 0, respawn: 190);
         Meet(hud, Fraction.Red, "Yano", 0, respawn: 440);
         Meet(hud, Fraction.Red, "Orca", 0, respawn: 130);
-        HeroInfoManager.instance!.OnStartCountHero(true);
+        Meet(hud, Fraction.Red, "Bullock", 1);
+        Meet(hud, Fraction.Red, "Derade", 1);
+        Meet(hud, Fraction.Red, "Zezi", 1);
+        // Without a controller the player's own hero would count as a teammate.
+        HeroInfoManager.instance!.allHeroes.Remove(hud.hero);
+        HeroInfoManager.instance.OnStartCountHero(true);
         hud.matchTimerTick = (12 * 60 + 47) * 20;
         return hud;
     }
 
-    static void Meet(BtnControllerInGame hud, Fraction side, string name, float health, int respawn = 0)
+    static HeroBase Meet(BtnControllerInGame hud, Fraction side, string name, float health, int respawn = 0)
     {
         var hero = hud.Scene.Create(name, made => made.Add(new HeroBase { entityName = name, fraction = side, respawnCooldownTick = respawn })).Get<HeroBase>()!;
         hero.normalStats[StatsType.maxHealth] = 1000;
         hero.normalStats[StatsType.health] = health * 1000;
         hero.skillUltimate.skillLevel = 1;
         HeroInfoManager.instance!.allHeroes.Add(hero);
+        return hero;
     }
 }

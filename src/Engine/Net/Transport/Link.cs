@@ -9,6 +9,9 @@ public abstract class Link
     /// <summary>The round-trip time in seconds.</summary>
     public abstract double RoundTrip { get; }
 
+    /// <summary>Seconds since anything came from the other side.</summary>
+    public virtual double Silence => 0;
+
     /// <summary>About how many bytes were sent and are not acknowledged yet.</summary>
     public virtual int Backlog => 0;
 

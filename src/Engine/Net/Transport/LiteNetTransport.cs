@@ -124,6 +124,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     sealed class Wire(LiteNetPeer peer) : Link
     {
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
+        public override double Silence => peer.TimeSinceLastPacket / 1000.0;
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true) * peer.Mtu;
         public override void Send(ReadOnlySpan<byte> data) => peer.Send(data, DeliveryMethod.ReliableOrdered);
         public override void Close(string? reason = null) => peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());

@@ -106,6 +106,7 @@ public sealed class MemoryNetwork(int seed = 0)
         public MemoryLink Other { get; set; } = null!;
         public bool IsOver { get; private set; }
         public override double RoundTrip => network.Delay * 2;
+        public override double Silence => Math.Max(0, network.Now - cutSince);
 
         public override void Send(ReadOnlySpan<byte> data)
         {

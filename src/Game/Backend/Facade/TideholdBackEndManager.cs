@@ -102,6 +102,7 @@ public sealed partial class TideholdBackEndManager : Component
     protected override void OnCreated()
     {
         Peer.Install(this);
+        Peer.Install<IMatchSession>(this);
         StoredData.SaveLocation = options.DataFolder == null ? null : Path.Combine(options.DataFolder, "StoreData", "tsd.data");
         Listen(onChangeStateMatchMaking, isFindingMatch => Peer.Log.Debug($"finding a match: {isFindingMatch}"));
         FollowMatchRoad();

@@ -1,4 +1,5 @@
 using Tidehold.Game.Ui.Match;
+using Tidehold.Game.Ui.Settings;
 
 namespace Tidehold.Game.Net;
 
@@ -47,9 +48,28 @@ public sealed partial class PlayerControllerTidehold
         bound.Add(BtnControllerInGame.sellItemBtnAction, sale => CmdSellItem(sale.ItemName, sale.Refund));
         bound.Add(BtnControllerInGame.preorderItemBtnAction, CmdGetItemCombination);
         bound.Add(BtnControllerInGame.onPreOrderPurchased, SpawnItemToHero);
+        BindPanels();
     }
 
     /// <summary>The button attacks when it is let go; its key has done so since it went down.</summary>
+    void BindPanels()
+    {
+        if (SettingInGame.instance is { } settings) bound.Add(settings.onClickSurrenderCallback, CmdSurrenderRequest);
+        if (SurrenderManager.instance is { } vote) bound.Add(vote.onVoteSurrender, CmdAcceptSurrender);
+        if (ChatSystemManager.instance is { } chat) bound.Add(chat.onSendMessage, Say);
+        if (AFKManager.instance is { } idle) On(idle.onAFKRecordCallback, CmdAFKRecordRequest);
+        On(OptionSettingManager.instance.onApplySetting, ApplySettings);
+        ApplySettings();
+    }
+
+    void ApplySettings()
+    {
+        var options = OptionSettingManager.instance;
+        SetSkillIndicatorTargetIntensity(options.abilityWheelSensitivity);
+        isCanAttackWhileMoving = options.isCanAttackWhileMoving;
+        CmdRequestSetTargetingMode((int)options.targetingPriority);
+    }
+
     void BindAttack(HeroBase unit, Callbacks down, Callbacks up, Callbacks key, string tag)
     {
         On(down, unit.ShowAttackIndicator);

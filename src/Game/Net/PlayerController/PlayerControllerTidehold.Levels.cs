@@ -36,7 +36,9 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         unit.entityLevel = Math.Clamp(level, 1, LivingEntity.MaxLevel);
-        if (IsMine) OfferLevelUps(unit);
+        if (!IsMine) return;
+        if (IsReplay) OfferLevelUps(unit);
+        else Hud?.OnHeroLevelUp(unit.entityLevel, unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
     }
 
     [Rpc]
@@ -96,6 +98,6 @@ public sealed partial class PlayerControllerTidehold
         BtnControllerInGame.instance?.OnSetItemCooldown(itemCooldownTick);
     }
 
-    static void OfferLevelUps(HeroBase unit) => BtnControllerInGame.instance?.OnHeroLevelUp(
-        unit.entityLevel, unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
+    static void OfferLevelUps(HeroBase unit) =>
+        Hud?.OfferSkillLevels(unit.CanLevelUp(unit.skill1), unit.CanLevelUp(unit.skill2), unit.CanLevelUp(unit.skillUltimate));
 }

@@ -1,4 +1,5 @@
 using Tidehold.Engine.Views;
+using Tidehold.Game.Backend;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
@@ -19,13 +20,18 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc]
-    void SendPlayerGraphs(float damageDealt, float damageDealtPercent, float damageTaken, float damageTakenPercent, float teamfight, float teamfightPercent) { }
+    void SendPlayerGraphs(float damageDealt, float damageDealtPercent, float damageTaken, float damageTakenPercent, float teamfight, float teamfightPercent)
+    {
+        if (hero is { } unit)
+            BattleStatsAndHeroStatsManager.instance?.SetGraphs(unit, new(damageDealt, damageDealtPercent), new(damageTaken, damageTakenPercent), new(teamfight, teamfightPercent));
+    }
 
     [Target]
     void SendOnEndGameWinner(Fraction f)
     {
+        TideholdNetworkManager.instance.isMatchOver = true;
         var isWin = f == TideholdNetworkManager.instance.currentFraction;
-        MatchResultManager.instance?.isWin = isWin;
+        MatchResultManager.instance?.OnDecided(isWin, ownerUserID);
         if (isWin) LoadVictoryDefeatAnimation.instance?.OnVictoryLoad();
         else LoadVictoryDefeatAnimation.instance?.OnDefeatLoad();
     }
@@ -42,6 +48,7 @@ public sealed partial class PlayerControllerTidehold
     {
         VisionThread.instance?.RemoveGame();
         Peer.Find<SightView>()?.SeesAll = true;
+        if (IMatchSession.Current is { } session) TideholdNetworkManager.instance.Run(session.ShowOnline());
     }
 
     [Target]

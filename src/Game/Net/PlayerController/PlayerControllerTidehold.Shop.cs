@@ -1,6 +1,7 @@
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
@@ -85,6 +86,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         unit.Gold = gold;
+        BattleStatsAndHeroStatsManager.instance?.SetGold(unit, (int)gold);
         if (IsMine) Hud?.gold = (int)gold;
     }
 }

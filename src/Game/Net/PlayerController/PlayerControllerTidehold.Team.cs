@@ -1,3 +1,5 @@
+using Tidehold.Game.Ui.Match;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>Surrender votes, alerts, chat and idle players.</summary>
@@ -8,6 +10,8 @@ public sealed partial class PlayerControllerTidehold
 
     /// <summary>Server: the player was idle for long, which counts once a match.</summary>
     public bool isRecordedAFK;
+
+    readonly ChatRules chatRules = new();
 
     [Command]
     void AlertAttackRequest() => Alert(0);
@@ -33,7 +37,20 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Command]
-    void SendMessageRequest(string sender, string message, int mode, Fraction fraction) { }
+    void SendMessageRequest(string sender, string message, int mode, Fraction fraction)
+    {
+        var refusal = sender != (GetProfile()?.name ?? "") || fraction != hero?.fraction
+            ? "bears a false name or side"
+            : chatRules.Refusal(message, Peer.Clock.Now);
+        if (refusal != null)
+        {
+            Peer.Log.Outside("chat", $"a message of {ownerUserID} {refusal}");
+            return;
+        }
+        Peer.Network.Server!.SendOnlyTo(
+            connection => mode != (int)SendMessageMode.Team || SideOf(connection) == fraction,
+            () => RpcSendMessage(sender, message, mode, fraction, isShowInLog: true));
+    }
 
     [Rpc]
     void SendAlert(int alertType, string heroName, Fraction fraction)
@@ -41,17 +58,49 @@ public sealed partial class PlayerControllerTidehold
         if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.PopUpAlert(heroName, alertType);
     }
 
-    [Rpc]
-    void SendSurrenderRequest(Fraction fraction) { }
+    // The vote is kept: replayed in their order, these leave a player who comes back where his side stands.
+    [Rpc(IsKept = true)]
+    void SendSurrenderRequest(Fraction fraction)
+    {
+        if (!IsForOwnSide(fraction)) return;
+        SurrenderManager.instance?.OnOpenVote(CallAge);
+        TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke();
+    }
+
+    [Rpc(IsKept = true)]
+    void SendAcceptedSurrender(Fraction fraction, bool isAccepted)
+    {
+        if (!IsForOwnSide(fraction) || SurrenderManager.instance is not { } vote) return;
+        vote.OnOtherAcceptedSurrender(isAccepted);
+        if (IsMine) vote.MarkVoted();
+    }
+
+    [Rpc(IsKept = true)]
+    void SendSurrenderVotedDone(Fraction fraction, bool isAccepted)
+    {
+        if (!IsForOwnSide(fraction))
+        {
+            if (isAccepted) SurrenderManager.instance?.OnHideBtns();
+            return;
+        }
+        if (!isAccepted) Hud?.OnSetTimeToCanSurrenderCountdown(ConstantParameter.canSurrenderCooldownInSec - CallAge);
+        SurrenderManager.instance?.OnVoteDone(isAccepted, CallAge);
+    }
 
     [Rpc]
-    void SendAcceptedSurrender(Fraction fraction, bool isAccepted) { }
+    void SendMessage(string sender, string message, int mode, Fraction fraction, bool isShowInLog)
+    {
+        var isTeammate = fraction == TideholdNetworkManager.instance.currentFraction;
+        if (isTeammate || mode != (int)SendMessageMode.Team) ChatSystemManager.instance?.OnReceivingMessage(sender, message, mode, isTeammate, isShowInLog);
+    }
 
-    [Rpc]
-    void SendSurrenderVotedDone(Fraction fraction, bool isAccepted) { }
+    void Say(string message, SendMessageMode mode)
+    {
+        if (hero is { } unit) CmdSendMessageRequest(playerText, message, (int)mode, unit.fraction);
+    }
 
-    [Rpc]
-    void SendMessage(string sender, string message, int mode, Fraction fraction, bool isShowInLog) { }
+    /// <summary>Server: the side on which a connection plays; none for an observer.</summary>
+    static Fraction? SideOf(Connection connection) => TideholdNetworkManager.instance.players.GetValueOrDefault(connection.Id)?.currentFraction;
 
     /// <summary>Server: the signal goes to everybody, and each client shows those of its own side.</summary>
     void Alert(int type)

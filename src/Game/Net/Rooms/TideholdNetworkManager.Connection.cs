@@ -83,6 +83,7 @@ public sealed partial class TideholdNetworkManager
         {
             status = NetworkStatus.Connecting;
             isClient = true;
+            isMatchOver = false;
         });
         network.Connected.Add(() =>
         {
@@ -93,7 +94,7 @@ public sealed partial class TideholdNetworkManager
         {
             status = NetworkStatus.Connecting;
             (currentGameroom, isLoadingGameScene) = (null, false);
-            road.OnDisconnected.Invoke(reason);
+            if (!isMatchOver) road.OnDisconnected.Invoke(reason);
         });
     }
 

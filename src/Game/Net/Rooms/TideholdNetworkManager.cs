@@ -43,6 +43,9 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
     /// <summary>Client: only watches the match.</summary>
     public bool isSpectating;
 
+    /// <summary>Client: the match of this connection has ended, so losing the server is no news for the player.</summary>
+    public bool isMatchOver;
+
     /// <summary>Server: the connected players by connection id.</summary>
     public Dictionary<int, PlayerTidehold> players { get; } = [];
 

@@ -19,6 +19,9 @@ public sealed class Item
         itemCombination = [.. parts.SelectMany(static part => part.itemCombination), this];
     }
 
+    /// <summary>The key of its picture.</summary>
+    public string Picture => field ??= Entry.Picture();
+
     public ItemEntry Entry { get; }
 
     public string itemName => Entry.ItemName;

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Ui.Match;
@@ -5,7 +6,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>All that lies over a running match.</summary>
 public static class MatchInterface
 {
-    /// <summary>The interface for the scene of a match. Its screens must be there: <see cref="Engine.Widgets.Screens"/>.</summary>
+    /// <summary>The interface for the scene of a match. Its screens must be there: <see cref="Screens"/>.</summary>
     public static Template Template(BattleMap map) => new(nameof(MatchInterface), made =>
     {
         made.Add<BtnControllerInGame>();
@@ -19,7 +20,32 @@ public static class MatchInterface
         made.Add<Shop.ShopOverlay>();
         made.Add<NotificationManager>();
         made.Add<BannerDisplayer>();
+        made.Add<SignalAndBatteryManager>();
+        made.Add<ScrollingInGameManager>();
+        made.Add(new CameraPositionHolderManager(map));
+        made.Add<ChatZone>();
+        made.Add<ChatSystemManager>();
+        made.Add<HeroPanel>();
+        made.Add<BattleStatsAndHeroStatsManager>();
+        made.Add<SettingInGame>();
+        made.Add<SurrenderManager>();
+        made.Add<AFKManager>();
         made.Add<LoadVictoryDefeatAnimation>();
         made.Add<MatchResultManager>();
+        made.Add<RankChangeScreen>();
     });
+
+    /// <summary>The screens of an interface, but for the one that announces the end.</summary>
+    internal static Screen[] ScreensOf(SceneObject matchInterface) =>
+        [.. Screens.Current!.Open.Where(screen => screen.Owner?.Object == matchInterface && screen.Layer < ScreenLayer.Wait)];
+
+    /// <summary>The match is decided: the picture belongs to the Nexus alone.</summary>
+    internal static void Clear(SceneObject matchInterface)
+    {
+        matchInterface.Get<AFKManager>()?.StopCountAFK();
+        matchInterface.Get<BtnControllerInGame>()?.SetEndGame();
+        foreach (var screen in ScreensOf(matchInterface))
+            if (screen.Owner is MatchPanel panel) panel.Close();
+            else screen.IsShown = false;
+    }
 }

@@ -23,7 +23,9 @@ public sealed partial class GameplayManager
     void SetAllCameraSeeNexus(SceneObject? nexusTransform)
     {
         gameState = GameState.End;
-        if (nexusTransform != null) CameraController.instance?.SetEndGameToNexus(nexusTransform);
+        if (nexusTransform == null) return;
+        CameraController.instance?.SetEndGameToNexus(nexusTransform);
+        if (Manager.isSpectating && nexusTransform.Get<Nexus>() is { } nexus) CameraPositionHolderManager.instance?.ShowEnd(nexus.fraction.Opponent());
     }
 
     [Rpc(IsKept = true)]

@@ -5,6 +5,7 @@ public sealed partial class GameplayManager
 {
     public void OnEndGame()
     {
+        foreach (var player in allPlayers) player.SyncPlayerInfo();
         var result = new MatchResultData(this);
         ShowMVP(result.Blue);
         ShowMVP(result.Red);

@@ -61,6 +61,18 @@ public sealed class MatchRoad
     /// <summary>The player can play; true when the match has been going on without him.</summary>
     public readonly Callbacks<bool> OnMatchStarted = new();
 
+    /// <summary>The ids of the rooms whose matches haven't ended, as asked for.</summary>
+    public readonly Callbacks<List<string>> OnRoomsListed = new();
+
+    /// <summary>The player can't watch the match that he asked for; the text says why.</summary>
+    public readonly Callbacks<string> OnWatchRefused = new();
+
+    /// <summary>A teammate has asked the side to give up.</summary>
+    public readonly Callbacks OnSurrenderAsked = new();
+
+    /// <summary>The results are on the screen, and wait for the player to leave them.</summary>
+    public readonly Callbacks OnResults = new();
+
     /// <summary>The match is over, and the player is back where he came from.</summary>
     public readonly Callbacks OnReturned = new();
 

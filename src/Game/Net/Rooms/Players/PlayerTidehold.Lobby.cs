@@ -10,14 +10,23 @@ public sealed partial class PlayerTidehold
         TargetSendAllGameroomID(null, [.. Manager.gamerooms.Values.Where(room => !room.isEnd).Select(room => room.gameroomID)]);
 
     [Target]
-    void SendAllGameroomID(List<string> gameroomids) => Manager.available_gameroomIDs = gameroomids;
+    void SendAllGameroomID(List<string> gameroomids)
+    {
+        Manager.available_gameroomIDs = gameroomids;
+        Manager.road.OnRoomsListed.Invoke(gameroomids);
+    }
 
     [Command]
     void RequestJoinRoom(string id)
     {
-        if (!Manager.settings.Observers) Refuse("asks to watch a match, which this server doesn't allow");
-        else if (currentLobbyID != "NONE" || Owner!.Place != null) Refuse("asks to watch a match while he plays or watches one");
-        else if (Manager.gamerooms.GetValueOrDefault(id) is not { gameplayManager: not null } room) Peer.Log.Outside("Something wrong.....", $"no match runs in a room {id}");
+        if (!Manager.settings.Observers) RefuseToWatch("This server allows no observers.");
+        else if (currentGameroomID != "NONE" || currentLobbyID != "NONE" || Owner!.Place != null || Manager.FindLeftRoom(userID ?? "") != null)
+            RefuseToWatch("You are in a match already.");
+        else if (Manager.gamerooms.GetValueOrDefault(id) is not { isEnd: false, gameplayManager: not null } room)
+        {
+            Peer.Log.Outside("Something wrong.....", $"player {connID} asks to watch a room in which no match runs");
+            TargetSendWatchRefused(null, "That match isn't running.");
+        }
         else
         {
             room.AssignPlayerGameScene(this);
@@ -25,12 +34,15 @@ public sealed partial class PlayerTidehold
         }
     }
 
+    [Target]
+    void SendWatchRefused(string reason) => Manager.road.OnWatchRefused.Invoke(reason);
+
     [Command]
     void StartMatchMakingRequest()
     {
         if (!Manager.settings.Ticketless) Refuse("asks to play without a ticket, which this server doesn't allow");
         else if (!hasEntered) Refuse("asks to play before saying who he is");
-        else if (Ticket == null && currentLobbyID == "NONE" && currentGameroomID == "NONE") Manager.StartWithoutTicket(this);
+        else if (Ticket == null && currentLobbyID == "NONE" && currentGameroomID == "NONE" && Owner!.Place == null) Manager.StartWithoutTicket(this);
     }
 
     [Target]
@@ -50,6 +62,12 @@ public sealed partial class PlayerTidehold
 
     [Target]
     void SendFindingMatchPanelSyncOnOff(bool value) => BtnControllerLobby.instance?.SetFindingPanelOn(value);
+
+    void RefuseToWatch(string reason)
+    {
+        Refuse($"asks to watch a match: {reason}");
+        TargetSendWatchRefused(null, reason);
+    }
 
     /// <summary>Notes a command that the player's own client would not have sent now.</summary>
     void Refuse(string what) => Peer.Log.Outside("refused", $"player {connID} {what}");

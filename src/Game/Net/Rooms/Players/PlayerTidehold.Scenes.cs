@@ -50,11 +50,22 @@ public sealed partial class PlayerTidehold
     IEnumerator<Wait> WatchRoutine(string gameroomID)
     {
         Manager.isSpectating = true;
+        // The minimap and the scoreboard show Blue as the near side.
+        Manager.currentFraction = Fraction.Blue;
         Manager.viewFraction = Fraction.Spectator;
         yield return Wait.For(EnterMatchScene([]));
         if (Peer.Scenes.Active.Path != SceneNames.Match) yield break;
         Manager.currentGameroom = gameroomID;
         ThreadInvoker.instance.ExecutePreparation();
+        CmdReportWatching(gameroomID);
+    }
+
+    /// <summary>The observer's scene stands: he is told the gold, which clients count on by themselves.</summary>
+    [Command]
+    void ReportWatching(string gameroomID)
+    {
+        if (Manager.gamerooms.GetValueOrDefault(gameroomID) is not { gameplayManager: { } match } room || room.gamescene != Owner!.Place) return;
+        Peer.Network.Server!.SendOnlyTo(connection => connection == Owner, () => match.allPlayers.ForEach(static player => player.SyncPlayerInfo()));
     }
 
     /// <summary>Builds the match's scene while the player looks at the loading screen. One that can't be built is not entered.</summary>

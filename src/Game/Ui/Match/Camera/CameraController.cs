@@ -74,6 +74,8 @@ public sealed partial class CameraController : Component, ILateUpdated
         isEndGame = isOverridingBySkill = isOverridingByScrolling = isOverridingByMiniMap = false;
         isZoomIn = isZoomOut = isScreenShaking = false;
         knockUpOffset = shakingOffset = velocity = 0;
+        targetMultiplierOffset = 1;
+        foreach (var camera in cam) camera.FieldOfView = CameraView.UsualFieldOfView;
         SetSight(UsualSight);
         pan?.Stop();
         glide?.Stop();
@@ -92,16 +94,18 @@ public sealed partial class CameraController : Component, ILateUpdated
 
     public void SetCameraDistance(int mode) => cameraDistanceOffset = (CameraDistance)mode;
 
+    /// <summary>The nearest place from which the camera still looks at the map.</summary>
+    public Vector3 WithinMap(Vector3 place)
+    {
+        var shift = fraction == Fraction.Red ? redShift : Vector3.Zero;
+        return Vector3.Clamp(place, lowestPoint + shift, highestPoint + shift);
+    }
+
     public void LateUpdate()
     {
         Zoom();
         if (isEndGame || target is not { } followed) return;
-        if (IsLed || followed.Get<LivingEntity>() is { IsDead: true })
-        {
-            var shift = fraction == Fraction.Red ? redShift : Vector3.Zero;
-            overridePoint = Vector3.Clamp(overridePoint, lowestPoint + shift, highestPoint + shift);
-            Object.Position = overridePoint;
-        }
+        if (IsLed || followed.Get<LivingEntity>() is { IsDead: true }) Object.Position = overridePoint = WithinMap(overridePoint);
         else if (isOverridingBySkill) Object.Position = overridePoint;
         else Follow(followed.Position);
     }

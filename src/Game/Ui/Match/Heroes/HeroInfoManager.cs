@@ -82,8 +82,19 @@ public sealed class HeroInfoManager : Component
     {
         foreach (var entry in buffPortrait) entry.Tick();
         for (var i = 0; i < buffPortraitShowUIs.Count; i++) buffPortraitShowUIs[i].Show(i < buffPortrait.Count ? buffPortrait[i] : null);
+        foreach (var hero in allHeroes)
+            if (!hero.IsRemoved) BattleStatsAndHeroStatsManager.instance?.AddPlayer(hero);
+        foreach (var hero in teammateHeroes) CountDown(hero);
+        foreach (var hero in opponentHeroes) CountDown(hero);
         foreach (var portrait in teammateInfoMiniPortrait) portrait.Tick();
         ShowDeadOpponents();
+    }
+
+    /// <summary>Runs a replica's times down between the server's messages, whether or not a portrait shows them.</summary>
+    static void CountDown(HeroBase hero)
+    {
+        if (hero.respawnCooldownTick > 0) hero.respawnCooldownTick--;
+        if (hero.skillUltimate.cooldownTick > 0) hero.skillUltimate.cooldownTick--;
     }
 
     /// <summary>In the order in which they fell.</summary>

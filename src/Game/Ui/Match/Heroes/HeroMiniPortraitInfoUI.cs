@@ -3,21 +3,19 @@ using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
-/// <summary>
-/// The face of another hero: how a teammate does and whether his ultimate is ready, or how long an enemy stays dead.
-/// It counts the client's copies of those times down between the server's messages.
-/// </summary>
+/// <summary>The face of another hero: how a teammate does and when his ultimate is ready, or how long an enemy stays dead.</summary>
 public sealed class HeroMiniPortraitInfoUI : View
 {
     static readonly Color shadow = new(0.4f, 0.4f, 0.4f), ashes = new(0.333f, 0.38f, 0.431f);
 
     readonly Image face = null!, ring = null!;
-    readonly Image? hpBar = null;
-    readonly Widget? ultiReady = null;
+    readonly Image? hpBar = null, cooldownGauge = null;
+    readonly Widget? ultiReady = null, ultiCooldown = null;
     readonly Text countdown = null!;
 
     string currentHeroName = "";
     Color side;
+    int ultiCooldownMax;
 
     public HeroBase? hero
     {
@@ -32,7 +30,6 @@ public sealed class HeroMiniPortraitInfoUI : View
         if (currentHeroName != unit.entityName) Dress(unit);
         if (hpBar != null) ShowTeammate(unit);
         var isDead = unit.respawnCooldownTick >= 1;
-        if (isDead) unit.respawnCooldownTick--;
         countdown.IsShown = isDead;
         if (isDead) countdown.Value = TickTexts.Of(unit.respawnCooldownTick);
         face.Color = isDead ? shadow : Color.White;
@@ -52,7 +49,10 @@ public sealed class HeroMiniPortraitInfoUI : View
     {
         hpBar!.FillAmount = unit.GetHealthPercent();
         var ultimate = unit.skillUltimate;
-        if (ultimate.cooldownTick >= 1) ultimate.cooldownTick--;
-        ultiReady?.IsShown = ultimate is { cooldownTick: < 1, skillLevel: > 0 } && !unit.IsDead;
+        var isReady = ultimate is { cooldownTick: < 1, skillLevel: > 0 };
+        ultiCooldownMax = ultimate.cooldownTick < 1 ? 0 : Math.Max(ultiCooldownMax, ultimate.cooldownTick);
+        ultiReady?.IsShown = isReady;
+        ultiCooldown?.IsShown = !isReady;
+        cooldownGauge?.FillAmount = ultiCooldownMax == 0 ? 0 : 1 - (float)ultimate.cooldownTick / ultiCooldownMax;
     }
 }

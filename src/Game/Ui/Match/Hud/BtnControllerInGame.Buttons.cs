@@ -106,6 +106,7 @@ public sealed partial class BtnControllerInGame
     void Release(ActionButton button, Callbacks action, string? refusal = null)
     {
         HideTooltips();
+        skillHoldTimerTick = 0;
         // The button may have gone down in this very frame.
         Aim();
         if (!button.canUse)
@@ -153,6 +154,7 @@ public sealed partial class BtnControllerInGame
     void Aim()
     {
         var input = Input.Current;
+        input.Reserve(Key.Escape, IsAnyHeld);
         if (IsAnyHeld && (input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(true);
         foreach (var stick in sticks) stick.Update(hero);
     }

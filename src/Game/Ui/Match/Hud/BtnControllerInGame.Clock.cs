@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 
@@ -11,17 +10,15 @@ public sealed partial class BtnControllerInGame
     const float GreyOfDeath = 0.85f;
     const int PassiveGold = 3, FirstPassiveGoldTick = 600;
 
-    // A second copy stands on the scoreboard.
-    readonly Text matchTimer = null!;
-    readonly Text? matchTimer_2 = null;
-    readonly Text killSelf_1 = null!, deadSelf_1 = null!, assistSelf_1 = null!, teamKill_1 = null!, opponentKill_1 = null!;
-    readonly Text? killSelf_2 = null, deadSelf_2 = null, assistSelf_2 = null, teamKill_2 = null, opponentKill_2 = null;
+    readonly Text matchTimer = null!, teamKill_1 = null!, opponentKill_1 = null!;
+    readonly Text killSelf_1 = null!, deadSelf_1 = null!, assistSelf_1 = null!;
     readonly Widget respawnZone = null!;
     readonly Image respawnCountdownBar = null!, respawnFace = null!;
     readonly Text respawnCountdownText = null!;
 
     Engine.Timer? secondTimer;
     int shownSeconds = -1;
+    int surrenderFromTick = ConstantParameter.canSurrenderInSec * TicksPerSecond;
     int respawnCountdown, respawnCountdownTick;
 
     /// <summary>Lies over the world while the hero is dead.</summary>
@@ -31,7 +28,9 @@ public sealed partial class BtnControllerInGame
     public int matchTimerTick;
 
     /// <summary>Ticks left until the side may ask to surrender.</summary>
-    public float timeToCanSurrenderCountdown { get; private set; }
+    public int timeToCanSurrenderCountdown => Math.Max(0, surrenderFromTick - matchTimerTick);
+
+    public string ClockText => matchTimer.Value;
 
     /// <summary>The server has begun to pay gold every second.</summary>
     public bool isRunningGoldUpPerSec;
@@ -39,41 +38,33 @@ public sealed partial class BtnControllerInGame
     public void OnStartCountTiming(bool isReconnect)
     {
         secondTimer ??= Every(1, SecondTick);
-        OnSetTimeToCanSurrenderCountdown(ConstantParameter.canSurrenderInSec);
+        if (!Manager.isSpectating) AFKManager.instance?.StartCountAFK();
     }
 
-    public void OnSetTimeToCanSurrenderCountdown(int sec) => timeToCanSurrenderCountdown = sec * TicksPerSecond;
+    public void OnSetTimeToCanSurrenderCountdown(float sec) => surrenderFromTick = matchTimerTick + (int)(sec * TicksPerSecond);
 
     public void SetRespawnCountdown(int respawnCountdown) => this.respawnCountdown = respawnCountdownTick = respawnCountdown;
 
-    public void SetKillDeathAssist(int kill, int dead, int assist)
-    {
-        Write(kill, killSelf_1, killSelf_2);
-        Write(dead, deadSelf_1, deadSelf_2);
-        Write(assist, assistSelf_1, assistSelf_2);
-    }
+    public void SetKillDeathAssist(int kill, int dead, int assist) => (killSelf_1.Number, deadSelf_1.Number, assistSelf_1.Number) = (kill, dead, assist);
 
-    public void SetOverallKill(int teamKill, int opponentKill)
-    {
-        Write(teamKill, teamKill_1, teamKill_2);
-        Write(opponentKill, opponentKill_1, opponentKill_2);
-    }
+    public void SetOverallKill(int teamKill, int opponentKill) => (teamKill_1.Number, opponentKill_1.Number) = (teamKill, opponentKill);
 
     void OnUpdateMatchTimer()
     {
         matchTimerTick++;
-        if (timeToCanSurrenderCountdown > 0) timeToCanSurrenderCountdown--;
         var seconds = matchTimerTick / TicksPerSecond;
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        matchTimer.Value = string.Create(CultureInfo.InvariantCulture, $"{seconds / 60:00}:{seconds % 60:00}");
-        matchTimer_2?.Value = matchTimer.Value;
+        matchTimer.Value = TickTexts.Clock(matchTimerTick);
     }
 
     /// <summary>Counts the gold that the server pays between two of its messages.</summary>
     void SecondTick()
     {
-        if (Manager.isClient && (isRunningGoldUpPerSec || matchTimerTick >= FirstPassiveGoldTick)) gold += PassiveGold;
+        var board = BattleStatsAndHeroStatsManager.instance;
+        if (board is { isEndGame: true } || !isRunningGoldUpPerSec && matchTimerTick < FirstPassiveGoldTick) return;
+        gold += PassiveGold;
+        board?.SecondTick(PassiveGold);
     }
 
     void StepRespawn()
@@ -86,11 +77,5 @@ public sealed partial class BtnControllerInGame
         respawnCountdownTick--;
         respawnCountdownText.Value = TickTexts.Whole(respawnCountdownTick);
         respawnCountdownBar.FillAmount = (float)respawnCountdownTick / respawnCountdown;
-    }
-
-    static void Write(int count, Text text, Text? copy)
-    {
-        text.Value = count.ToString(CultureInfo.InvariantCulture);
-        copy?.Value = text.Value;
     }
 }

@@ -19,16 +19,19 @@ public sealed partial class BtnControllerInGame
             skills[slot].SetSkill(entity.allSkill[slot + 1]);
             tooltips[slot].Show(entity.allSkill[slot + 1], skills[slot].level);
         }
+        ShowSkillsInPanel();
+    }
+
+    public void OnHeroLevelUp(int lv, bool canUpSkill1, bool canUpSkill2, bool canUpSkillUltimate)
+    {
+        OfferSkillLevels(canUpSkill1, canUpSkill2, canUpSkillUltimate);
+        ShowSkillsInPanel();
+        if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) PlaySound(ConstantParameter.SFX_Can_Upgrade_Skill);
     }
 
     /// <summary>Offers to make those skills grow that can. Pressing one of the buttons hides them all.</summary>
-    public void OnHeroLevelUp(int lv, bool canUpSkill1, bool canUpSkill2, bool canUpSkillUltimate)
-    {
-        skill1.levelUpBtn.IsShown = canUpSkill1;
-        skill2.levelUpBtn.IsShown = canUpSkill2;
-        skillUltimate.levelUpBtn.IsShown = canUpSkillUltimate;
-        if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) PlaySound(ConstantParameter.SFX_Can_Upgrade_Skill);
-    }
+    public void OfferSkillLevels(bool canUpSkill1, bool canUpSkill2, bool canUpSkillUltimate) =>
+        (skill1.levelUpBtn.IsShown, skill2.levelUpBtn.IsShown, skillUltimate.levelUpBtn.IsShown) = (canUpSkill1, canUpSkill2, canUpSkillUltimate);
 
     public void OnSetSkill1Level(int lv) => SetSkillLevel(0, lv);
     public void OnSetSkill2Level(int lv) => SetSkillLevel(1, lv);
@@ -67,6 +70,13 @@ public sealed partial class BtnControllerInGame
     {
         skills[slot].SetLevel(level);
         if (EntityUI(playerHeroName) is { } entity) tooltips[slot].Show(entity.allSkill[slot + 1], level);
+        ShowSkillsInPanel();
+    }
+
+    void ShowSkillsInPanel()
+    {
+        if (EntityUI(playerHeroName) is { } entity)
+            HeroPanel.instance?.SetSkills(entity, hero?.entityLevel ?? 1, [skill1.level, skill2.level, skillUltimate.level]);
     }
 
     void LevelUp(Callbacks action)
@@ -76,15 +86,15 @@ public sealed partial class BtnControllerInGame
         OnUpSkillLevelComplete();
     }
 
-    /// <summary>Who holds a skill without aiming it wants to read what it does.</summary>
+    /// <summary>Who holds a skill without aiming it, or rests the pointer on it, wants to read what it does.</summary>
     void StepTooltips()
     {
+        var resting = -1;
         for (var slot = 0; slot < skills.Length; slot++)
-        {
-            var isResting = skills[slot].onSelected && sticks[slot].IsAtRest;
-            if (isResting) skillHoldTimerTick++;
-            tooltips[slot].IsShown = isResting && skillHoldTimerTick > TicksToTooltip;
-        }
+            if (IsAnyHeld ? skills[slot].onSelected && sticks[slot].IsAtRest : skills[slot].Root.HoveredBy > 0) resting = slot;
+        if (resting >= 0) skillHoldTimerTick++;
+        else if (!IsAnyHeld) skillHoldTimerTick = 0;
+        for (var slot = 0; slot < skills.Length; slot++) tooltips[slot].IsShown = slot == resting && skillHoldTimerTick > TicksToTooltip;
     }
 
     void HideTooltips()

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
@@ -46,12 +47,17 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
         while (now >= StepSeconds)
         {
             now -= StepSeconds;
-            if (Manager.isClient) Tick();
+            if (Manager.isClient && !blockInPutFromPlayer.IsShown) Tick();
         }
     }
 
     /// <summary>Covers everything: the match is over.</summary>
-    public void SetEndGame() => blockInPutFromPlayer.IsShown = true;
+    public void SetEndGame()
+    {
+        blockInPutFromPlayer.IsShown = true;
+        BattleStatsAndHeroStatsManager.instance?.isEndGame = true;
+        ReleaseView();
+    }
 
     protected override void OnCreated()
     {
@@ -63,8 +69,18 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
 
     protected override void OnStart() => Initialization();
 
+    protected override void OnDestroyed() => ReleaseView();
+
+    /// <summary>The camera and the keys outlast the match: they keep neither the grey of death nor an aim's hold on Esc.</summary>
+    void ReleaseView()
+    {
+        Peer.Find<CameraView>()?.Grey = 0;
+        Input.Current.Reserve(Key.Escape, isReserved: false);
+    }
+
     void Tick()
     {
+        PlaceShopButton();
         StepItems();
         OnUpdateCooldown();
         OnUpdateMatchTimer();

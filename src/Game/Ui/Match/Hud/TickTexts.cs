@@ -16,6 +16,10 @@ static class TickTexts
     /// <summary>Without tenths.</summary>
     public static string Whole(int ticks) => Count((ticks + TicksPerSecond / 2) / TicksPerSecond);
 
+    /// <summary>Minutes and seconds, as "12:07".</summary>
+    public static string Clock(int ticks) =>
+        string.Create(CultureInfo.InvariantCulture, $"{ticks / TicksPerSecond / 60:00}:{ticks / TicksPerSecond % 60:00}");
+
     public static string Count(int count) =>
         count >= 0 && count < numbers.Length ? numbers[count] : count.ToString(CultureInfo.InvariantCulture);
 }

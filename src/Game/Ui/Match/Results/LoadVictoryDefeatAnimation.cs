@@ -20,6 +20,8 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
 
     public void OnDefeatLoad() => Show(defeat, DefeatMusic);
 
+    public void Hide() => victory.IsShown = defeat.IsShown = false;
+
     public void Update()
     {
         if (!victory.IsShown && !defeat.IsShown) return;
@@ -34,11 +36,9 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
         Screens.Current!.Show("match/end", this);
     }
 
-    /// <summary>The picture belongs to the Nexus alone: the rest of the interface goes.</summary>
     void Show(Widget end, string music)
     {
-        foreach (var screen in Screens.Current!.Open)
-            if (screen.Layer <= ScreenLayer.Page) screen.IsShown = false;
+        MatchInterface.Clear(Object);
         foreach (var thing in Scene.Roots) thing.Get<LivingEntity>()?.gameUI?.IsShown = false;
         end.IsShown = true;
         seconds = 0;

@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+
+namespace Tidehold.Client.Window;
+
+/// <summary>What the game wants to know of the computer that it runs on.</summary>
+static unsafe class Machine
+{
+    const uint GlRenderer = 0x1F01;
+    const string LinuxPowerSupplies = "/sys/class/power_supply";
+
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Basic Render", "GDI Generic"];
+
+    /// <summary>False where OpenGL draws in software, or doesn't say. Needs an open window.</summary>
+    public static bool HasGraphicsCard()
+    {
+        if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
+        var getString = (delegate* unmanaged<uint, nint>)NativeLibrary.GetExport(library, "glGetString");
+        return Marshal.PtrToStringUTF8(getString(GlRenderer)) is { } renderer
+            && !softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>The charge from 0 to 1; null without a battery.</summary>
+    public static float? ReadBattery() => (OperatingSystem.IsWindows() ? WindowsPercent() : LinuxPercent()) is >= 0 and <= 100 and var percent ? percent / 100f : null;
+
+    static int LinuxPercent()
+    {
+        try
+        {
+            var battery = Directory.EnumerateDirectories(LinuxPowerSupplies, "BAT*").FirstOrDefault();
+            return battery != null && int.TryParse(File.ReadAllText(Path.Combine(battery, "capacity")), out var percent) ? percent : -1;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return -1;
+        }
+    }
+
+    static int WindowsPercent()
+    {
+        // SYSTEM_POWER_STATUS: twelve bytes, of which the third is the percentage, or 255.
+        var status = stackalloc byte[12];
+        return GetSystemPowerStatus(status) != 0 ? status[2] : -1;
+    }
+
+    [DllImport("kernel32.dll")]
+    static extern int GetSystemPowerStatus(byte* status);
+}

@@ -1,0 +1,21 @@
+using Tidehold.API;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Backend;
+
+/// <summary>The facade as a match sees it.</summary>
+public sealed partial class TideholdBackEndManager : IMatchSession
+{
+    bool IMatchSession.IsSignedIn => !string.IsNullOrEmpty(TDHSession.GetSessionToken());
+
+    IEnumerator<Wait> IMatchSession.ListFriendsAndAsked(Action<IEnumerable<string>> found)
+    {
+        yield return Wait.For(apiService.ListFriends(offset: 0, limit: 0, reply => found(reply.friendIDs ?? [])));
+        yield return Wait.For(ListSendFriendRequest(reply => found(reply.requests?.Select(request => request.toUserID!) ?? []), onError: null));
+    }
+
+    IEnumerator<Wait> IMatchSession.AskFriendship(string userID, Action<string> failed) =>
+        SendFriendRequest(userID, failedCallback: reply => failed(reply.Reason));
+
+    IEnumerator<Wait> IMatchSession.ShowOnline() => UpdateMyUserPresence(TDHUserPresenceType.Online, "Online");
+}

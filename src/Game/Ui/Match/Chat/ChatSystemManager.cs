@@ -1,0 +1,94 @@
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>The chat's panel: quick lines, the log, and a line to type.</summary>
+public sealed class ChatSystemManager() : MatchPanel("match/chat")
+{
+    const int QuickTab = 0, TalkTab = 1;
+    const int MostLogLines = 100;
+
+    readonly ChoiceGroup chatTabs = null!;
+    readonly Widget suggestContent = null!, chatLogContent = null!;
+    readonly Button[] quickLine = null!;
+    readonly Rows<ChatLogInChatSystem, ChatLine> chatLogZone = null!;
+    readonly TextInput inputField = null!;
+    readonly Button modeBtn = null!;
+    readonly Text textMode = null!, placeholder = null!;
+
+    readonly List<ChatLine> log = [];
+
+    public static ChatSystemManager? instance => Peer.Current.Find<ChatSystemManager>();
+
+    /// <summary>The player sends a message: its text and its mode. His controller adds who he is.</summary>
+    public Callbacks<string, SendMessageMode> onSendMessage { get; } = new();
+
+    public SendMessageMode currentSendMessageMode { get; private set; }
+
+    public void OnReceivingMessage(string sender, string message, int sendMode, bool isTeammate, bool isShowInLog)
+    {
+        var name = sender == BtnControllerInGame.instance?.hero?.playerController?.playerText ? "Me" : sender;
+        var line = new ChatLine($"{name}({(sendMode == (int)SendMessageMode.Team ? "Team" : "All")}) :", message, isTeammate, Peer.Clock.Now);
+        Object.Get<ChatZone>()?.Add(line);
+        SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/In Game/UI/chat");
+        if (!isShowInLog) return;
+        log.Add(line);
+        if (log.Count > MostLogLines) log.RemoveAt(0);
+        chatLogZone.Show(log);
+    }
+
+    public override void Open()
+    {
+        inputField.Value = "";
+        chatTabs.Select(QuickTab);
+        base.Open();
+    }
+
+    public void OnToggleChatMode()
+    {
+        currentSendMessageMode = currentSendMessageMode == SendMessageMode.Team ? SendMessageMode.All : SendMessageMode.Team;
+        ShowMode();
+    }
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        base.OnCreated();
+        chatTabs.Switch(suggestContent, chatLogContent);
+        inputField.MaxLength = ChatRules.MostLetters;
+        inputField.Submitted.Add(OnSubmit);
+        inputField.Events.Down.Add(_ => chatTabs.Select(TalkTab));
+        foreach (var button in quickLine) button.Clicked.Add(() => SendQuickLine(button.Find<Text>("label")!.Value));
+        ShowMode();
+    }
+
+    void SendQuickLine(string text)
+    {
+        onSendMessage.Invoke(text, SendMessageMode.Team);
+        Close();
+    }
+
+    /// <summary>Enter while typing.</summary>
+    void OnSubmit(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text)) Close();
+        else OnClickSend();
+    }
+
+    /// <summary>Sends what is written, if anything, and goes on typing.</summary>
+    void OnClickSend()
+    {
+        if (!string.IsNullOrWhiteSpace(inputField.Value)) onSendMessage.Invoke(inputField.Value, currentSendMessageMode);
+        inputField.Value = "";
+        chatTabs.Select(TalkTab);
+        Screens.Current!.Focused = inputField;
+    }
+
+    void ShowMode()
+    {
+        var isTeam = currentSendMessageMode == SendMessageMode.Team;
+        textMode.Value = isTeam ? "Team" : "All";
+        placeholder.Value = isTeam ? "Say something to your team…" : "Say something to everybody…";
+        modeBtn.Ink = modeBtn.Color = isTeam ? SideColor.Own : SideColor.Neutral;
+    }
+}

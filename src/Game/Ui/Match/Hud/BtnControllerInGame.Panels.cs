@@ -1,0 +1,58 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Settings;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>The buttons that open the panels, and what the settings and the observer change in the interface.</summary>
+public sealed partial class BtnControllerInGame
+{
+    /// <summary>How far the signals move aside for the shop's bar.</summary>
+    const float SignalsShift = 206;
+
+    readonly Widget[] playerOnly = null!;
+    readonly Widget signalZone = null!;
+
+    bool isFirstTimeToRequestBattleStatsInfo = true;
+
+    public void OnClickOverallScoreOverlay()
+    {
+        if (isFirstTimeToRequestBattleStatsInfo) hero?.playerController?.CmdRequestBattleStatsInfo();
+        isFirstTimeToRequestBattleStatsInfo = false;
+        BattleStatsAndHeroStatsManager.instance?.Open();
+    }
+
+    public void OnClickHeroStatsSkillOverlay() => Toggle(HeroPanel.instance);
+
+    public void OnOpenChatOverlay()
+    {
+        PlaySound(ConstantParameter.SFX_Click_Friend);
+        Toggle(ChatSystemManager.instance);
+    }
+
+    public void OnClickSettingOverlay()
+    {
+        PlaySound(ConstantParameter.SFX_Click_Setting);
+        SettingInGame.instance?.Open();
+    }
+
+    /// <summary>An observer has no hero whose controller would set these up.</summary>
+    public void SetUpForObserver()
+    {
+        foreach (var widget in playerOnly) widget.IsShown = false;
+        HidePlayerControllerInput.instance?.OnShowObject(isActive: false);
+        SetMinimapWithFraction(Fraction.Blue);
+    }
+
+    static void Toggle(MatchPanel? panel)
+    {
+        if (panel is { IsOpen: true }) panel.Close();
+        else panel?.Open();
+    }
+
+    void PlaceShopButton()
+    {
+        var isRight = OptionSettingManager.instance.inGameShopBtnLocationMode == InGameShopBtnLocationModeBtn.RightSide;
+        itemSuggestion.Arrange(isRight, OptionSettingManager.instance.isQuickBuyInfo);
+        signalZone.AnchoredPosition = new Vector2(isRight ? -SignalsShift : 0, 0);
+    }
+}

@@ -1,0 +1,126 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>
+/// What the server told of the match that ended, in three steps: the side's cards, the rank, the statistics. It needs
+/// neither the heroes nor the server, which may both be gone by then.
+/// </summary>
+public sealed class MatchResultManager() : MatchPanel("match/result")
+{
+    const float SecondsBetweenCards = 0.12f;
+
+    readonly PlayerResultManager[] playerResultManagers = null!;
+    readonly ResultTitle title = null!;
+    readonly Image auraMatchResult = null!, mvpFrame = null!;
+
+    /// <summary>The own side, its most valuable player first.</summary>
+    readonly List<PlayerResult> players = [];
+
+    FriendOffers friends = null!;
+    bool isDecided, hasOpened, isLeaving;
+
+    public string endDate = "", endTime = "";
+    public int gameTick;
+
+    public static MatchResultManager? instance => Peer.Current.Find<MatchResultManager>();
+
+    public bool isWin { get; private set; }
+
+    /// <summary>The player's rank value before the match.</summary>
+    public int mmr { get; private set; } = 1;
+
+    /// <summary>Closes the connection and the match's scene. It must run on something that outlasts both.</summary>
+    public static IEnumerator<Wait> UnloadingRoutine()
+    {
+        var manager = TideholdNetworkManager.instance;
+        LoadingWaitingCanvas.ShowLoading("Returning to Main Menu");
+        manager.isMatchOver = true;
+        manager.StopClient();
+        yield return Wait.For(manager.Peer.Scenes.Load(SceneNames.MainMenu).Wait());
+        LoadingWaitingCanvas.HideLoading();
+        manager.road.OnReturned.Invoke();
+    }
+
+    public void OnDecided(bool isWin, string? ownUserID)
+    {
+        (isDecided, this.isWin) = (true, isWin);
+        gameTick = BtnControllerInGame.instance?.matchTimerTick ?? 0;
+        friends.Fetch(ownUserID);
+    }
+
+    public void OnSetMVPPlayerResult(PlayerResult result) => players.Insert(0, result);
+
+    public void OnSetPlayerResult(PlayerResult result) => players.Add(result);
+
+    public void OnCalculateRankByMMR(int mmr) => this.mmr = Math.Max(mmr, 1);
+
+    public void OnOpenMatchResult()
+    {
+        if (hasOpened) return;
+        hasOpened = true;
+        LoadVictoryDefeatAnimation.instance?.Hide();
+        title.Show(isWin, isWin ? "Well fought. Thank the people who helped." : "Every tide turns. Thank the people who stood by you.");
+        auraMatchResult.Color = mvpFrame.Color = ResultTitle.ColorOf(isWin);
+        Open();
+        Run(LandCards());
+        TideholdNetworkManager.instance.road.OnResults.Invoke();
+    }
+
+    public void OnClickContinueToRankCalculate()
+    {
+        Close();
+        Object.Get<RankChangeScreen>()!.Show(mmr, isWin);
+    }
+
+    public void OnClickContinueToBattleStats()
+    {
+        ShowFriendButtons();
+        BattleStatsAndHeroStatsManager.instance?.OpenFinal(isWin, endDate, endTime, gameTick);
+    }
+
+    public void OnClickMainMenu()
+    {
+        if (isLeaving) return;
+        isLeaving = true;
+        TideholdNetworkManager.instance.Run(UnloadingRoutine());
+    }
+
+    public void OnAddFriend(string? userID) => friends.Ask(userID);
+
+    protected override void OnCreated()
+    {
+        Peer.Install(this);
+        base.OnCreated();
+        friends = new FriendOffers(this);
+        Listen(friends.Changed, ShowFriendButtons);
+        Listen(Peer.Network.ClientStopped, OnServerLost);
+    }
+
+    /// <summary>The call that opens the results won't come any more.</summary>
+    void OnServerLost(string reason)
+    {
+        if (isDecided) OnOpenMatchResult();
+    }
+
+    IEnumerator<Wait> LandCards()
+    {
+        foreach (var (card, result) in playerResultManagers.Zip(players))
+        {
+            card.Fill(result);
+            ShowFriendButtons();
+            SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/Main Menu/result_card");
+            yield return Wait.Seconds(SecondsBetweenCards);
+        }
+    }
+
+    void ShowFriendButtons()
+    {
+        foreach (var card in playerResultManagers.Where(card => card.IsShown))
+            card.ShowRelation(card.Value.UserID == friends.OwnUserID, friends.CanAsk(card.Value.UserID));
+        foreach (var record in BattleStatsAndHeroStatsManager.instance?.Records ?? []) record.canAddFriend = friends.CanAsk(record.userID);
+    }
+
+    void AddFriend(PlayerResult result) => OnAddFriend(result.UserID);
+}

@@ -1,0 +1,94 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
+
+namespace Tidehold.Game.Ui.Match;
+
+/// <summary>The player's rank before the match and after it. The new crest lands, then its star drops in.</summary>
+public sealed class RankChangeScreen() : MatchPanel("match/rank")
+{
+    const float SecondsToCrest = 0.3f, SecondsToStar = 0.6f;
+
+    readonly Crest beforeRankPic = null!, afterRankPic = null!;
+    readonly Text beforeRankName = null!, afterRankName = null!, verdict = null!, hint = null!;
+    readonly Rows<Star, bool> beforeStars = null!, afterStars = null!;
+    readonly Rows<Rung, (RankConstant Rank, bool IsReached)> ladder = null!;
+    readonly Widget rays = null!;
+
+    public static string GetTierFromIntTier(int tier) => tier switch { 1 => "I", 2 => "II", 3 => "III", 4 => "IV", 5 => "V", _ => $"#{tier}" };
+
+    public void Show(int mmr, bool isWin)
+    {
+        var ranks = TideholdNetworkManager.instance.ranks!;
+        var (before, moved) = (ranks.GetRankDataFromRankID(mmr), ranks.GetRankDataFromRankID(mmr));
+        if (isWin) moved.GainRank();
+        else moved.DecreaseRank();
+        var after = ranks.GetRankDataFromRankID(moved.rankID);
+        var (rankBefore, rankAfter) = (ranks.ranksConstant[before.rank], ranks.ranksConstant[after.rank]);
+        var isSameTier = (before.rank, before.tier) == (after.rank, after.tier);
+
+        beforeRankName.Value = beforeRankPic.Show(rankBefore, before.tier);
+        afterRankName.Value = afterRankPic.Show(rankAfter, after.tier);
+        afterRankName.Color = rankAfter.textColor;
+        verdict.Value = isSameTier ? "Still" : isWin ? "You rise to" : "You fall to";
+        hint.Value = isWin ? "Each win lights a star" : "The next win lights a star";
+        beforeStars.Show(Stars(rankBefore, before.star));
+        afterStars.Show(Stars(rankAfter, isSameTier ? before.star : isWin ? 0 : after.star));
+        ladder.Show(ranks.ranksConstant.Select(rank => (rank, rank == rankAfter)));
+        Open();
+        After(SecondsToCrest, () =>
+        {
+            (afterRankPic.IsShown, rays.IsShown) = (true, isWin);
+            if (!isSameTier) PlaySound(isWin ? "rank_up" : "rank_down");
+        });
+        After(SecondsToCrest + SecondsToStar, () =>
+        {
+            afterStars.Show(Stars(rankAfter, after.star));
+            if (isWin) PlaySound("star");
+        });
+    }
+
+    /// <summary>A tier's first place has no star.</summary>
+    static IEnumerable<bool> Stars(RankConstant rank, int lit) => Enumerable.Range(0, rank.totalStar - 1).Select(star => star < lit);
+
+    static string PictureOf(RankConstant rank) => $"rank-{rank.rankName.ToLowerInvariant()}";
+
+    static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, $"SFX/Main Menu/{name}");
+
+    void OnClickContinue()
+    {
+        Close();
+        MatchResultManager.instance?.OnClickContinueToBattleStats();
+    }
+
+    sealed class Crest : View
+    {
+        readonly Image crest = null!, plate = null!;
+        readonly Text tier = null!;
+
+        /// <returns>The rank's name with its tier.</returns>
+        public string Show(RankConstant rank, int tierNumber)
+        {
+            (crest.Picture, plate.Color, tier.Value) = (PictureOf(rank), rank.textColor, GetTierFromIntTier(tierNumber));
+            return $"{rank.rankName} {tier.Value}";
+        }
+    }
+
+    sealed class Star : Row<bool>
+    {
+        readonly Widget lit = null!;
+
+        protected override void Show(bool isLit) => lit.IsShown = isLit;
+    }
+
+    sealed class Rung : Row<(RankConstant Rank, bool IsReached)>
+    {
+        readonly Image crest = null!;
+        readonly Text rankName = null!;
+
+        protected override void Show((RankConstant Rank, bool IsReached) rung)
+        {
+            (crest.Picture, rankName.Value) = (PictureOf(rung.Rank), rung.Rank.rankName);
+            (Root.Opacity, rankName.Color) = rung.IsReached ? (1f, rung.Rank.textColor) : (0.55f, default(Color?));
+        }
+    }
+}
