@@ -22,6 +22,7 @@ public sealed class AllTargetUI
     public string? targetPassiveSkill;
     public string targetDes = "";
     public string heroSku = "hero.";
+    public Color glow;
     public AttackType attackType;
     public string? targetSelectedSound;
     public bool isFighter;
@@ -72,6 +73,7 @@ public sealed class AllTargetUI
             targetSkillUltimate = skills[3],
             targetDes = hero.TargetDes,
             heroSku = hero.HeroSku,
+            glow = hero.Glow,
             attackType = hero.AttackType,
             targetSelectedSound = $"heroes-{name}-selected",
             isFighter = hero.Roles.Contains(HeroRole.Fighter),

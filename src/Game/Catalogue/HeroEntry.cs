@@ -19,6 +19,9 @@ public sealed record HeroEntry(
     SkillEntry[] Skills,
     BuildEntry[] Builds)
 {
+    /// <summary>The light behind the hero on its cards.</summary>
+    public Color Glow { get; init; } = Color.White;
+
     [JsonIgnore]
     public string File => $"heroes/{TargetName.ToLowerInvariant()}.json";
 }

@@ -20,7 +20,7 @@ public sealed partial class PlayerTidehold
     void RequestJoinRoom(string id)
     {
         if (!Manager.settings.Observers) RefuseToWatch("This server allows no observers.");
-        else if (currentGameroomID != "NONE" || currentLobbyID != "NONE" || Owner!.Place != null || Manager.FindLeftRoom(userID ?? "") != null)
+        else if (currentGameroomID != "NONE" || currentLobbyID != "NONE" || Owner!.Place != null || Manager.FindLeftRoom(userID ?? "", matchID: null) != null)
             RefuseToWatch("You are in a match already.");
         else if (Manager.gamerooms.GetValueOrDefault(id) is not { isEnd: false, gameplayManager: not null } room)
         {

@@ -23,6 +23,6 @@ public sealed class PlayerResultManager : Row<PlayerResult>
         mostDamageTakenIcon.IsShown = result.IsMostDamageTaken;
         damageTakenPercentage.Value = $"Took {BattleGraphView.Percent(result.DamageTaken)}% of the hits";
         if (AssetManager.instance?.storedEntities.Get(result.HeroName) is not { } hero) return;
-        heroProfile.Picture = hero.targetMatchResultProfile;
+        (heroProfile.Picture, glow.Color) = (hero.targetMatchResultProfile, hero.glow);
     }
 }
