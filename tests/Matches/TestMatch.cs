@@ -1,6 +1,7 @@
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
+using Tidehold.Engine.Widgets;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
@@ -128,6 +129,20 @@ public sealed class TestMatch : IDisposable
         return Air.Now - start;
     }
 
+    /// <summary>A player's hands on his screens; everybody's time passes while he uses them.</summary>
+    public Hands HandsOf(TestPlayer player) => new PlayerHands(this, player);
+
+    /// <summary>Everybody presses Enter through the three result screens, and is back at the menu.</summary>
+    public void LeaveResults()
+    {
+        foreach (var hands in players.Select(HandsOf))
+        {
+            RunUntil(() => hands.IsOpen("match/result"), within: 12);
+            for (var i = 0; i < 3; i++) hands.Strike(Key.Enter);
+        }
+        Run(0.2);
+    }
+
     /// <summary>Does something on the server.</summary>
     public void Do(Action action) => Server.Peer.Run(action);
 
@@ -142,5 +157,12 @@ public sealed class TestMatch : IDisposable
         foreach (var player in players) player.Dispose();
         Server.Dispose();
         log.AssertQuiet();
+    }
+
+    sealed class PlayerHands(TestMatch match, TestPlayer player) : Hands
+    {
+        public override Screens Screens => player.Peer.Find<Screens>()!;
+
+        protected override void Step() => match.Run(0.05);
     }
 }

@@ -19,6 +19,7 @@ public sealed class EndOfMatchTests
         Assert.Equal(tick, match.Match.gameTick);
         Assert.Equal(2, match.Sent.Of("TargetSendOpenMatchResult").Count);
         Assert.Empty(match.Server.Peer.Scenes.Loaded);
+        match.LeaveResults();
         foreach (var player in match.Players) player.Do(player.Manager.Play);
         match.RunUntil(() => match.Manager.gamerooms.Count == 1, within: 1);
     }

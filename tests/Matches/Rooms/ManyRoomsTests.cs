@@ -60,5 +60,6 @@ public sealed class ManyRoomsTests
         rooms.Run(15);
         rooms.Server.Peer.Run(() => match.OnDestroyNexus(Fraction.Blue));
         rooms.RunUntil(() => rooms.Manager.gamerooms.Count == 0, within: 12);
+        rooms.LeaveResults();
     }
 }

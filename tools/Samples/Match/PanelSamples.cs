@@ -73,6 +73,7 @@ static class PanelSamples
     [Sample("match/observer", Over = "fight")]
     public static void Observer(SampleStage stage)
     {
+        stage.Manager.isSpectating = true;
         SampleMatch.Open(stage).SetUpForObserver();
         CameraPositionHolderManager.instance!.MoveToPosition();
         CameraPositionHolderManager.instance.Open();

@@ -11,6 +11,8 @@ public sealed class ChatLogInChatSystem : Row<ChatLine>
 {
     const string TeammateColor = "#8CCBFF", OpponentColor = "#FF9A8E";
 
+    readonly Text message = null!;
+
     protected override void Show(ChatLine line) =>
-        ((Text)Root).Value = $"<color={(line.IsTeammate ? TeammateColor : OpponentColor)}>{Text.Plain(line.Label)}</color> {Text.Plain(line.Message)}";
+        message.Value = $"<color={(line.IsTeammate ? TeammateColor : OpponentColor)}>{Text.Plain(line.Label)}</color> {Text.Plain(line.Message)}";
 }

@@ -58,6 +58,9 @@ public static class StatTexts
         };
     }
 
+    /// <summary>The same text with a green and a red that can be read on a dark panel.</summary>
+    public static string OnDark(string text) => text.Replace(Gain, "<color=#7CE38A>").Replace(Loss, "<color=#FF8579>");
+
     static float Total(float normal, float addition, float multiplier) => (multiplier / 100 + 1) * (normal + addition);
 
     /// <param name="endsLast">The colour goes on to the end of the text.</param>

@@ -58,7 +58,7 @@ public sealed class HeroPanel() : MatchPanel("match/hero")
         Write(resistance, StatsType.resistance, static (n, a, m) => StatTexts.SetStringToStatsType_MaxPercent(n, a, m, 80));
 
         void Write(Text text, StatsType stat, Func<float, float, float, string> format) =>
-            text.Value = format(normalStats[stat], addStats[stat], multiStats[stat]);
+            text.Value = StatTexts.OnDark(format(normalStats[stat], addStats[stat], multiStats[stat]));
     }
 
     protected override void OnCreated()
