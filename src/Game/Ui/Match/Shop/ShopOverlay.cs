@@ -98,7 +98,7 @@ public sealed class ShopOverlay : Component, IUpdated
 
     void PaintCatalogue() => tiers.Show(ItemCatalogue.instance
         .Where(item => tab == shopOverlayBtn.All || tab == TabOf(item))
-        .OrderBy(static item => item.Entry.ItemClass)
+        .OrderBy(static item => (item.Entry.ItemClass, item.Entry.ItemType, item.cumulativeCost))
         .GroupBy(static item => item.Entry.ItemClass, (tier, items) => (tier, items.Select(CellOf))));
 
     void PaintBuild(HeroBase hero)
