@@ -80,6 +80,7 @@ public sealed class ItemDetail : View
 
         var (purchase, price) = (shopper.Try(item), shopper.PriceOf(item));
         buyButton.IsInteractable = purchase.Bought.Count > 0;
+        buyButton.Find("key")!.IsShown = buyButton.IsInteractable;
         buyText.Value = purchase switch
         {
             { IsComplete: true } => price == item.cumulativeCost ? "Buy" : $"Buy for {ShopTexts.Gold(price)}",

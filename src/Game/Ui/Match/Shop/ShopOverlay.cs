@@ -19,7 +19,7 @@ public enum shopOverlayBtn
 /// <summary>The shop's window, laid out in match/shop. The fight goes on behind it; it is repainted only while open, on a change.</summary>
 public sealed class ShopOverlay : Component, IUpdated
 {
-    static readonly Vector2 NameAbovePointer = new(0, 34);
+    static readonly Vector2 NameAbovePointer = new(0, 44);
 
     readonly Widget shopOverlay = null!, tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
     readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
