@@ -11,6 +11,7 @@ public sealed class Pilot : Component
 
     readonly Surroundings around = new();
     readonly Footwork footwork = new();
+    readonly KitPlay kit = new();
     bool isGoingHome;
 
     /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
@@ -54,6 +55,8 @@ public sealed class Pilot : Component
     {
         if (hero.isPrepareWarping) return;
         me.CmdUseHealSpellRequest();
+        kit.Flee(me, hero, around);
+        SpellPlay.Flee(me, hero, around);
         if (!around.IsQuiet || Vector3.Distance(hero.Object.Position, around.Home) < NearHome)
         {
             Legs.Go(hero, around.Home);
@@ -65,8 +68,9 @@ public sealed class Pilot : Component
 
     void Fight(PlayerControllerTidehold me, HeroBase hero, LivingEntity target)
     {
-        var way = target.Object.Position - hero.Object.Position;
-        UseSkills(me, hero, target, way);
+        var fight = new Encounter(hero, target, around);
+        SpellPlay.Attack(me, fight);
+        if (kit.Attack(me, fight)) return;
         hero.attackTarget = target;
         if (footwork.Steps(hero, target, around)) return;
         if (!hero.IsInAttackRange())
@@ -76,22 +80,6 @@ public sealed class Pilot : Component
         }
         footwork.NoteBlow();
         me.RequestAttack(target);
-    }
-
-    /// <summary>Aims at the target and casts; the server knows what is ready and paid for.</summary>
-    void UseSkills(PlayerControllerTidehold me, HeroBase hero, LivingEntity target, Vector3 way)
-    {
-        if (target is Tower) return;
-        var direction = Turn.Unit(way);
-        if (hero.skill1.skillLevel > 0 && hero.skill1.cooldownTick < 1) me.CmdSkill1Request();
-        if (hero.skill2.skillLevel > 0 && hero.skill2.cooldownTick < 1)
-        {
-            me.CmdSkill2IndicateInput(direction);
-            me.CmdSkill2Request();
-        }
-        if (target is not HeroBase || hero.skillUltimate.skillLevel < 1 || hero.skillUltimate.cooldownTick > 0) return;
-        me.CmdSkillUltimateIndicateInput(target.Object.Position);
-        me.CmdSkillUltimateRequest();
     }
 
     /// <summary>Spends a point that is free: on the ultimate when it can grow, else on the skills by turns.</summary>

@@ -17,6 +17,7 @@ static class MatchCommand
     public static int Run(CommandLine arguments)
     {
         var hero = arguments.Option("hero");
+        var spell = ReadSpell(arguments);
         var address = arguments.Option("server");
         var isWatching = arguments.Flag("watch");
         // An observer must not be known as the player of this machine, who may have a seat.
@@ -31,7 +32,7 @@ static class MatchCommand
         using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
         var manager = game.Manager;
         if (isWatching) WatchEntry.Follow(manager);
-        else _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero));
+        else _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero), spell: spell);
         manager.ChangeIpaddress(address ?? TicketlessMatch.Address);
         var isOver = false;
         manager.road.OnReturned.Add(() =>
@@ -65,6 +66,10 @@ static class MatchCommand
             else manager.Play();
         }
     }
+
+    static string? ReadSpell(CommandLine arguments) => arguments.Option("spell") is not { } name ? null
+        : BattleSpells.Names.FirstOrDefault(known => known.Equals(name, StringComparison.OrdinalIgnoreCase))
+        ?? throw new ArgumentException($"No spell is called '{name}'. Spells: {string.Join(", ", BattleSpells.Names)}.");
 
     static IEnumerator<Wait> EnterOwnServer(GameClient game, string folder)
     {

@@ -111,7 +111,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
             fired.Clear();
             Begin(next);
         }
-        else if (current < 0 || (State.Trigger == null ? current != lasting : Progress >= 1))
+        else if (current < 0 || (State.Trigger == null ? current != lasting : IsOver))
         {
             Begin(lasting);
         }
@@ -119,6 +119,8 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     }
 
     protected override void OnDestroyed() => Leave();
+
+    bool IsOver => Progress >= (State.EndsWith is { } parameter && Is(parameter) ? State.EndsFrom : 1);
 
     void Begin(int next)
     {

@@ -5,7 +5,8 @@ public sealed class ActionSet
 {
     readonly Dictionary<string, int> byTrigger = [];
 
-    public ActionSet(IEnumerable<ActionState> states)
+    /// <param name="flags">Further parameters, which only behaviours read.</param>
+    public ActionSet(IEnumerable<ActionState> states, IEnumerable<string>? flags = null)
     {
         States = [.. states];
         for (var i = 0; i < States.Count; i++)
@@ -14,7 +15,7 @@ public sealed class ActionSet
         if (!States.Any(state => state is { Trigger: null, While: null }))
             throw new ArgumentException("One lasting action must have no condition: what the unit does otherwise.");
         Words = [.. States.SelectMany(static state => (string?[])[state.Trigger, state.While, state.SpeedBy, state.PoseBy])
-            .OfType<string>().Distinct().Order(StringComparer.Ordinal)];
+            .OfType<string>().Concat(flags ?? []).Distinct().Order(StringComparer.Ordinal)];
     }
 
     public IReadOnlyList<ActionState> States { get; }

@@ -20,6 +20,12 @@ public sealed record ActionState
     /// <summary>A looping action that interrupts triggered ones and blocks new ones, as death does.</summary>
     public bool Interrupts { get; init; }
 
+    /// <summary>The parameter that, once set, cuts a triggered action short, as walking does to a gesture.</summary>
+    public string? EndsWith { get; init; }
+
+    /// <summary>The share that plays before <see cref="EndsWith"/> counts.</summary>
+    public float EndsFrom { get; init; }
+
     /// <summary>The parameter that multiplies its speed.</summary>
     public string? SpeedBy { get; init; }
 

@@ -11,7 +11,7 @@ namespace Tidehold.Game.Tests.Simulation;
 /// </summary>
 public sealed class Arena : IDisposable
 {
-    const string Room = "room";
+    public const string Room = "room";
 
     public static readonly Game.Catalogue.GameCatalogue Catalogue = new(Engine.Content.ContentFolder.Find());
 

@@ -5,7 +5,7 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>What the traits mean that game code sets on a model's surface.</summary>
 static class FigureMarks
 {
-    const string Invisible = "_Invisibility", Ally = "_isAlly", InBush = "_isBush", Target = "_isTarget", Glowing = "_Glowing";
+    const string Invisible = "_Invisibility", Ally = "_isAlly", InBush = "_isBush", Target = "_isTarget", Glowing = "_Glowing", Vanished = "_isVanished";
 
     /// <summary>What colours the whole surface, the strongest last.</summary>
     static readonly (string Name, Vector4 Wash)[] washes =
@@ -19,7 +19,7 @@ static class FigureMarks
     static readonly Vector4 targetOutline = new(1, 0.90f, 0.55f, 1);
 
     /// <summary>Its opacity: own units that the enemy can't see are translucent.</summary>
-    public static float Shown(ModelView view) => !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.7f : 0;
+    public static float Shown(ModelView view) => Has(view, Vanished) ? 0 : !Has(view, Invisible) ? 1 : Has(view, Ally) ? 0.7f : 0;
 
     public static void Apply(ModelView view, ref FigureLook look)
     {

@@ -29,7 +29,7 @@ public sealed partial class PlayerControllerTidehold
             hud => hud.canUseUltimate, hud => hud.onSelectedSkillUltimate,
             hero => hero.skillUltimateCollider, hero => hero.skillUltimateTargetIndicator, hero => hero.skillUltimate, CmdSkillUltimateIndicateInput))
         {
-            RestingAim = static hero => hero.entityName == "Tazia" ? Vector3.Zero : hero.Object.Position,
+            RestingAim = static hero => hero is Tazia ? Vector3.Zero : hero.Object.Position,
         };
         spellAim = new AimSlot(this, "SpellSelected", new(
             hud => hud.canUseSpellSelected, hud => hud.onSelectedSpellSeleted,
@@ -72,6 +72,7 @@ public sealed partial class PlayerControllerTidehold
     void AimAll(BtnControllerInGame hud, HeroBase unit)
     {
         CheckCloseAimVfx(hud);
+        spellAim.TargetType = unit.selectedSpell.skillTargetType;
         foreach (var slot in AimSlots) slot.Step(hud, unit, slot.Stick(hud, ViewSign));
     }
 

@@ -6,6 +6,7 @@ namespace Tidehold.Game.Net;
 /// <summary>Effects of buffs, fountains, battle spells and the mini-boss.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    const float SmiteTrailDelay = 2, SmiteTrailSeconds = 1.1f;
     const float BeamLength = 105, BeamShift = 6f / 35;
 
     /// <summary>Orca: the next hit is a charged one.</summary>
@@ -42,7 +43,7 @@ public sealed partial class PlayerControllerTidehold
     {
         isDaggerCharged = true;
         hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
-        hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
+        hero?.WearAt<SetHandVfxPos>(orcaBlueDaggerPassiveVFXPath);
     }
 
     [Rpc(IsKept = true)]
@@ -53,13 +54,13 @@ public sealed partial class PlayerControllerTidehold
     {
         hero?.EndEffects(orcaGoldenDaggerPassiveVFXPath);
         hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
-        hero?.WearAt<SetWeaponPosVfx>(orcaGoldenDaggerPassiveVFXPath);
+        hero?.WearAt<SetHandVfxPos>(orcaGoldenDaggerPassiveVFXPath);
     }
 
     [Rpc(IsKept = true)]
     void RemoveOrcaGoldenDaggerBuff()
     {
-        if (isDaggerCharged) hero?.WearAt<SetWeaponPosVfx>(orcaBlueDaggerPassiveVFXPath);
+        if (isDaggerCharged) hero?.WearAt<SetHandVfxPos>(orcaBlueDaggerPassiveVFXPath);
     }
 
     [Rpc(IsKept = true)]
@@ -110,7 +111,13 @@ public sealed partial class PlayerControllerTidehold
             "Cure Calling" => smiteGreenUpgradeVfxPrefabPath,
             _ => null,
         };
-        if (IsMine && path != null) hero?.Wear(path, 5);
+        if (!IsMine || path == null) return;
+        hero?.Wear(path, 5);
+        After(SmiteTrailDelay, () =>
+        {
+            if (Hud?.SpellPosition is { } button)
+                UnitEffects.Show(smiteUpgradeTrailVfxPrefabPath, parent: null, host: null)?.Add(new ForcedFieldTargetor(Object, button, SmiteTrailSeconds, isTowardsHero: false));
+        });
     }
 
     [Rpc(IsKept = true)]

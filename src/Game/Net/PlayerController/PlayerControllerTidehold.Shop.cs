@@ -1,6 +1,3 @@
-using Tidehold.Engine.Effects;
-using Tidehold.Engine.Views;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
@@ -13,23 +10,8 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Owner: a coin flies from a place on the screen to the hero.</summary>
     void SpawnItemToHero(Vector2 from)
     {
-        if (Peer.Find<CameraView>() is { } camera && Screens.Current is { } screens) Run(WaitAndActiveItemToHeroVFX(camera.ToGround(from, screens.Size)));
-    }
-
-    IEnumerator<Wait> WaitAndActiveItemToHeroVFX(Vector3 start)
-    {
-        if (UnitEffects.Show(ConstantParameter.itemToHeroVfxPrefabPath, parent: null, host: null) is not { } trail) yield break;
-        trail.RemoveAfter(TrailSeconds);
-        // Kept relative to the hero, since the camera and with it the button move with him.
-        var offset = start - Object.Position;
-        for (var flown = 0f; flown < 1 && trail.IsLive(); flown += Peer.Clock.Delta / TrailSeconds)
-        {
-            var chest = Object.Position + ConstantParameter.WorldOffsetUI(Object);
-            trail.Position = chest + offset * (1 - flown * flown);
-            ViewOf(trail)?.Pull = new EffectPull(chest);
-            yield return Wait.NextFrame;
-        }
-        hero?.Wear(ConstantParameter.afterBuyItemVfxPrefabPath, ArrivalSeconds);
+        UnitEffects.Show(ConstantParameter.itemToHeroVfxPrefabPath, parent: null, host: null)?.Add(new ForcedFieldTargetor(Object, from, TrailSeconds, isTowardsHero: true));
+        After(TrailSeconds, () => hero?.Wear(ConstantParameter.afterBuyItemVfxPrefabPath, ArrivalSeconds));
     }
 
     [Command]

@@ -127,7 +127,7 @@ public sealed partial class PlayerControllerTidehold
     void BullockAttackSet2VFX(SceneObject? startTransform, SceneObject? endTransform, bool isBullock)
     {
         if (startTransform == null || endTransform == null) return;
-        var hand = isBullock ? startTransform.GetInChildren<SetWeaponPosVfx>()?.Object : null;
+        var hand = isBullock ? startTransform.GetInChildren<SetHandPosForBullock>()?.Object : null;
         if (UnitEffects.Show(bullockAttackSet2VfxPrefabPath, hand ?? startTransform, hero) is { } beam)
         {
             if (hand == null) beam.PlaceAt(beam.Position + new Vector3(0, 2, 0));
@@ -140,7 +140,7 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
-    void BullockSkill2OnLeftHand() => hero?.WearAt<SetHandVfxPos>(bullockSkill2Set2VfxPrefabPath);
+    void BullockSkill2OnLeftHand() => hero?.WearAt<SetHandPosForBullock>(bullockSkill2Set2VfxPrefabPath);
 
     [Rpc(IsKept = true)]
     void BullockSkillVfx([Key] string path, Vector3 pos, [Lifetime] float timeToDestroy) => hero?.Leave(path, pos, timeToDestroy);
@@ -155,7 +155,7 @@ public sealed partial class PlayerControllerTidehold
     void ZeziSkill2ShieldBoomVfx() => hero?.Wear(zeziSkill2ShieldBoomVfxPrefabPath, 2);
 
     [Rpc(IsKept = true)]
-    void TaziaUltimateVfx(Vector3 pos) => hero?.Leave(taziaUltiVfxPrefabPath, pos, 6 - CallAge);
+    void TaziaUltimateVfx(Vector3 pos) => hero?.Leave(taziaUltiVfxPrefabPath, pos, 3 - CallAge);
 
     /// <summary>Shadows that reach the target together, however far it is.</summary>
     [Rpc]

@@ -9,13 +9,13 @@ public sealed partial class PlayerControllerTidehold
     public string spellName = "";
 
     [Command]
-    void Skill1Request() => CheckMainTarget(hero?.skill1)?.OnUseSkill1();
+    void Skill1Request() => hero?.OnUseSkill1();
 
     [Command]
-    void Skill2Request() => CheckMainTarget(hero?.skill2)?.OnUseSkill2();
+    void Skill2Request() => hero?.OnUseSkill2();
 
     [Command]
-    void SkillUltimateRequest() => CheckMainTarget(hero?.skillUltimate)?.OnUseUltimate();
+    void SkillUltimateRequest() => hero?.OnUseUltimate();
 
     [Command]
     void ItemRequest() => hero?.OnUseSkillItem();
@@ -24,7 +24,7 @@ public sealed partial class PlayerControllerTidehold
     void UseHealSpellRequest() => hero?.OnUseHealSpell();
 
     [Command]
-    void UseSelectedSpellRequest() => CheckMainTarget(hero?.selectedSpell)?.OnUseSelectedSpell();
+    void UseSelectedSpellRequest() => hero?.OnUseSelectedSpell();
 
     [Rpc]
     void GetHasUseSkill01(bool hasUseSkill, Vector3 skillIndicatorInput)

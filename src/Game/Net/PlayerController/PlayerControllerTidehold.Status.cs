@@ -39,10 +39,11 @@ public sealed partial class PlayerControllerTidehold
     void SendTaziaPassiveGauge(SceneObject? owner, float current, float max) => BarsOf(owner)?.SetGauge(current, max);
 
     [Rpc]
-    void SendZeziSkill2OrbManager(SceneObject? holder, SceneObject? transform) { }
+    void SendZeziSkill2OrbManager(SceneObject? holder, SceneObject? transform) =>
+        transform?.Get<Zezi>()?.skill2OrbHolder = holder?.Get<ZeziSkill2OrbManager>();
 
     [Rpc]
-    void SendZeziSkill2Attack(uint id, int orbNo) { }
+    void SendZeziSkill2Attack(uint id, int orbNo) => Peer.Network.Find<Zezi>(id)?.skill2OrbHolder?.OnRemoveOrb(orbNo);
 
     [Target(IsKept = true)]
     void SendAlertLow(bool isShowing) => Hud?.SetAlertLowHp(isShowing);

@@ -26,21 +26,21 @@ public sealed partial class PlayerControllerTidehold
     public LivingEntity? OnSelectTarget(string tag, List<LivingEntity> allEnemy) => Pick(allEnemy, tag) ?? Pick(allEnemy, null);
 
     /// <summary>While the stick rests: locks on whom it finds near by, and turns the shape to it.</summary>
-    public void SetAutoLockMainTarget(SceneObject col, float radius, bool isTargetFreedom)
+    public void SetAutoLockMainTarget(SceneObject col, BaseSkill skill, bool isTargetFreedom)
     {
-        var target = Lock(col.Get<AimVolume>()?.Near, radius);
+        var target = Lock(col.Get<AimVolume>()?.Near, skill, skill.LockRadius);
         Mark(target);
         col.Forward = target != null ? (target.Object.Position - col.Position) with { Y = 0 }
             : isTargetFreedom ? Vector3.UnitZ : Object.Forward;
     }
 
-    /// <summary>While the stick is pushed: the preferred one of those in the aimed shape, or of those just beside it.</summary>
-    public void SetMainTargetBySkill(SceneObject col, float radius)
+    /// <summary>While the stick is pushed: of those in the aimed shape the nearest to where it points; else one just beside it.</summary>
+    public void SetMainTargetBySkill(SceneObject col, BaseSkill skill, Vector3 pointedAt)
     {
         if (col.Get<AimVolume>() is not { } volume || hero is not { } unit) return;
-        FindCandidates(unit, radius);
-        candidates.RemoveAll(enemy => !IsWithin(enemy, volume.Aimed));
-        Mark(Pick(candidates, null) ?? Lock(volume.Wide, radius));
+        FindCandidates(unit, skill, skill.Reach);
+        var aimedAt = candidates.Where(enemy => IsWithin(enemy, volume.Aimed)).MinBy(enemy => Vector3.DistanceSquared(enemy.Object.Position, pointedAt));
+        Mark(aimedAt ?? Lock(volume.Wide, skill, skill.Reach));
     }
 
     public void SetCloseAutoLockVfx() => Mark(null);
@@ -63,32 +63,26 @@ public sealed partial class PlayerControllerTidehold
         if (hero is { } unit) unit.attackTargetMode = (AttackTargetModeEnum)attackTargetMode;
     }
 
-    /// <summary>Server, before a use: drops a main target that the skill could not lock on now. Returns the hero.</summary>
-    HeroBase? CheckMainTarget(BaseSkill? skill)
-    {
-        if (hero is not { mainTarget: { } marked } unit || skill == null) return hero;
-        if (!IsFair(unit, marked.Get<LivingEntity>()) || Vector3.Distance(Object.Position, marked.Position) > skill.skillRadius + RangeTolerance)
-            unit.SetMainTarget(null);
-        return unit;
-    }
-
     void CheckCloseAimVfx(BtnControllerInGame hud)
     {
         if (!hud.onSelectedSpellSeleted && !hud.onSelectedSkill1 && !hud.onSelectedSkill2 && !hud.onSelectedSkillUltimate) Mark(null);
     }
 
     /// <summary>Anybody in the volume opens the choice among all who are near.</summary>
-    LivingEntity? Lock(Collider? volume, float radius)
+    LivingEntity? Lock(Collider? volume, BaseSkill skill, float radius)
     {
         if (volume == null || hero is not { } unit) return null;
-        FindCandidates(unit, radius);
+        FindCandidates(unit, skill, radius);
         foreach (var enemy in candidates)
-            if (!enemy.IsDead && IsWithin(enemy, volume)) return OnSelectTarget(Tags.Hero, candidates);
+            if (!enemy.IsDead && IsWithin(enemy, volume)) return OnSelectTarget(skill.PreferredTag, candidates);
         return null;
     }
 
-    void FindCandidates(HeroBase unit, float radius) =>
+    void FindCandidates(HeroBase unit, BaseSkill skill, float radius)
+    {
         LivingEntity.GetAllLivingEntitiesOfOpponentInRadius(Object.Scene, Object.Position, unit.fraction, radius, false, candidates);
+        candidates.RemoveAll(enemy => !enemy.isSeen || enemy.IsInvisibility || !skill.CanTarget(enemy));
+    }
 
     LivingEntity? Pick(List<LivingEntity> enemies, string? tag)
     {

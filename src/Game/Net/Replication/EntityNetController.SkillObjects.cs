@@ -31,13 +31,22 @@ public partial class EntityNetController
     }
 
     [Rpc(IsKept = true)]
-    void InitializeClientZeziSkill1Orb(byte fraction, Vector3 startPos, Vector3 finalPos, SceneObject? owner) { }
+    void InitializeClientZeziSkill1Orb(byte fraction, Vector3 startPos, Vector3 finalPos, SceneObject? owner)
+    {
+        if (target is ZeziSkill1OrbMoveForward orb && owner?.Get<Zezi>() is { } zezi) orb.InitializeClient(startPos, finalPos, zezi);
+    }
 
     [Rpc(IsKept = true)]
-    void InitializeClientZeziSkill2Orb(SceneObject? owner, int timeToDestroyTick) { }
+    void InitializeClientZeziSkill2Orb(SceneObject? owner, int timeToDestroyTick)
+    {
+        if (target is ZeziSkill2OrbManager holder && owner?.Get<Zezi>() is { } zezi) holder.Initialize(zezi, timeToDestroyTick);
+    }
 
     [Rpc(IsKept = true)]
-    void InitializeClientZeziSkillUltimate(byte fraction, SceneObject? owner) { }
+    void InitializeClientZeziSkillUltimate(byte fraction, SceneObject? owner)
+    {
+        if (target is ZeziSkillUltimateOrbManager orb && owner?.Get<Zezi>() is { } zezi) orb.InitializeClient(zezi);
+    }
 
     [Rpc(IsKept = true)]
     void InitializeClientAxoltSkillUltimate(byte fraction, SceneObject? owner)
@@ -66,6 +75,9 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void InitializeClientDragonFireAoeIndicator(byte fraction, SceneObject? owner) => InitializeClientDamageEntity(fraction, owner);
 
-    [Rpc(IsKept = true)]
-    void SendParentZeziSkill2AttackEntity(byte orbNumber, byte fraction, SceneObject? owner, SceneObject? target) { }
+    [Rpc]
+    void SendParentZeziSkill2AttackEntity(byte orbNumber, byte fraction, SceneObject? owner, SceneObject? target)
+    {
+        if (this.target is AttackEntity stone) stone.InitializeClient((Fraction)fraction, target, owner, owner?.Get<Zezi>()?.skill2OrbHolder?.Orb(orbNumber));
+    }
 }

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Simulation;
 public partial class HeroBase
 {
     public const float ItemReach = 10, MiniBossReach = 20;
-    const float SpellReach = 10, SpellWidth = 2, MarkSize = 2;
+    const float MarkSize = 2;
 
     /// <summary>Where the player aims now.</summary>
     public Vector3 skill1IndicateInput, skill2IndicateInput, skillUltimateIndicateInput, itemIndicateInput, miniBossIndicateInput, selectedSpellIndicateInput;
@@ -30,9 +30,9 @@ public partial class HeroBase
         _ => null,
     };
 
-    public virtual void SetSkill1IndicateInput(Vector3 indicator) => Aim(skill1Collider, skill1IndicateInput = indicator);
-    public virtual void SetSkill2IndicateInput(Vector3 indicator) => Aim(skill2Collider, skill2IndicateInput = indicator);
-    public virtual void SetSkillUltimateIndicateInput(Vector3 indicator) => Aim(skillUltimateCollider, skillUltimateIndicateInput = indicator);
+    public void SetSkill1IndicateInput(Vector3 indicator) => Aim(skill1Collider, skill1IndicateInput = indicator);
+    public void SetSkill2IndicateInput(Vector3 indicator) => Aim(skill2Collider, skill2IndicateInput = indicator);
+    public void SetSkillUltimateIndicateInput(Vector3 indicator) => Aim(skillUltimateCollider, skillUltimateIndicateInput = indicator);
     public void SetSelectedSpellIndicateInput(Vector3 indicator) => Aim(selectedSpellCollider, selectedSpellIndicateInput = indicator);
 
     public void SetItemIndicateInput(Vector3 indicator)
@@ -69,7 +69,7 @@ public partial class HeroBase
         (skill1Collider, skill1TargetIndicator) = PlaceAim("Skill1", skill1);
         (skill2Collider, skill2TargetIndicator) = PlaceAim("Skill2", skill2);
         (skillUltimateCollider, skillUltimateTargetIndicator) = PlaceAim("SkillUltimate", skillUltimate);
-        selectedSpellCollider = AimVolume.AddTo(Object, "Spell", SpellReach, SpellWidth);
+        PlaceSpellAim();
         itemIndicator = PlaceMark("Item", MarkSize);
         miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", MiniBossReach, MarkSize);
         miniBossCollider = PlaceMark("MiniBossMark", MarkSize);
@@ -83,8 +83,16 @@ public partial class HeroBase
             shape?.IsShown = false;
     }
 
+    /// <summary>The spell comes later than the skills, and may come again.</summary>
+    void PlaceSpellAim()
+    {
+        selectedSpellCollider?.Remove();
+        (selectedSpellCollider, _) = PlaceAim("Spell", selectedSpell);
+        selectedSpellCollider.IsShown = !IsClient;
+    }
+
     (SceneObject, SceneObject?) PlaceAim(string name, BaseSkill skill) => (
-        AimVolume.AddTo(Object, name, skill.skillRadius, skill.AimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
+        AimVolume.AddTo(Object, name, skill.Reach, skill.AimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
         skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.AimWidth) : null);
 
     SceneObject PlaceMark(string name, float radius) =>

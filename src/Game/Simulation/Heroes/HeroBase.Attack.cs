@@ -210,6 +210,6 @@ public partial class HeroBase
     }
 
     /// <summary>A blow hits whoever is in reach, and whoever's body reaches into the attack's circle.</summary>
-    bool IsWithinAttack(LivingEntity unit) => IsInReach(unit)
+    public bool IsWithinAttack(LivingEntity unit) => IsInReach(unit)
         || (attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body));
 }

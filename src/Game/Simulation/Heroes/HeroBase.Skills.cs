@@ -92,13 +92,14 @@ public partial class HeroBase
             Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
             return false;
         }
+        if (!skill.CanUse()) return false;
         isPrepareWarping = false;
         ResetIdleTimer();
         if (IsStopped || IsDead) return null;
         // What keeps it standing from here on are the flags of the skill itself.
         if (skill.isStopWhenUse) agent?.ResetPath();
         skill.OnUse(aim);
-        return skill.skillTargetType != BaseSkill.SkillTargetType.SingleTarget || mainTarget != null;
+        return true;
     }
 
     void LevelUp(BaseSkill skill)

@@ -6,6 +6,9 @@ public partial class HeroBase
     /// <summary>The effect that a ranged hero's shot wears.</summary>
     public string attackEntityVfxPrefabPath = "";
 
+    /// <summary>The hero's projectiles by their names in its content.</summary>
+    public IReadOnlyDictionary<string, Template> shots = new Dictionary<string, Template>();
+
     /// <summary>Where the hero's shots start.</summary>
     public virtual SceneObject? GetWeaponTranfrom() => Object.GetInChildren<SetWeaponAttackPos>()?.Object;
 

@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 public partial class HeroBase
 {
     /// <summary>Name of the chosen battle spell.</summary>
-    public string spellName = "Furiosment";
+    public string spellName = BattleSpells.Furiosment;
 
     public BaseSkill recoverySpell = new(), selectedSpell = new();
     /// <summary>Gives the hero its spells. A name that is no spell gives Heal.</summary>
@@ -18,10 +18,14 @@ public partial class HeroBase
         if (attackType == AttackType.Melee) Player?.RpcLockMeleeItemShop();
     }
 
+    /// <summary>Client: learns the spell, which it needs to aim it, or what the spell has grown into.</summary>
     public void SetSpellName(string name)
     {
         spellName = name;
         onShopChangeCallback.Invoke();
+        if (catalogue == null || !BattleSpells.Names.Contains(name) || selectedSpell.skillName == name) return;
+        selectedSpell = BattleSpells.Create(name, this);
+        PlaceSpellAim();
     }
 
     public void OnUseHealSpell()
@@ -33,10 +37,8 @@ public partial class HeroBase
     public void OnUseSelectedSpell()
     {
         Interrupt();
-        if (IsDead || (IsCanUseSpell && spellName != BattleSpells.Purify) || (NeedsTarget(spellName) && mainTarget == null)) return;
+        if (IsDead || (IsCanUseSpell && spellName != BattleSpells.Purify)) return;
         selectedSpell.OnUse(selectedSpellIndicateInput);
         selectedSpellIndicateInput = Vector3.Zero;
     }
-
-    static bool NeedsTarget(string spell) => spell is "Furiosment" or "Fire Ball" || spell.Contains("Calling");
 }

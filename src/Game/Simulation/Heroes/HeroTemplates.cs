@@ -15,10 +15,11 @@ public sealed class HeroTemplates
         foreach (var hero in catalogue.Heroes)
         {
             var kind = units[hero.TargetName];
-            all.Add(Of(kind, catalogue));
-            all.AddRange(kind.Shots.Keys.Select(shot => UnitTemplates.OfShot(kind, shot)));
+            var shots = kind.Shots.Keys.ToDictionary(name => name, name => UnitTemplates.OfShot(kind, name));
+            all.AddRange([Of(kind, shots, catalogue), .. shots.Values]);
         }
         all.AddRange(HeroKits.All.SelectMany(kit => kit.Objects));
+        all.Add(FireBallSpell.Shot);
     }
 
     /// <summary>Lets a peer spawn them, or instantiate their replicas.</summary>
@@ -36,12 +37,14 @@ public sealed class HeroTemplates
         if (catalogue.Spells is { } spells) BattleSpells.Check(content, spells);
     }
 
-    static Template Of(UnitKind kind, GameCatalogue catalogue)
+    static Template Of(UnitKind kind, Dictionary<string, Template> shots, GameCatalogue catalogue)
     {
         var kit = HeroKits.Find(kind.Name);
-        return UnitTemplates.Of(kind, kit?.Create ?? (() => new HeroBase()), actions: kit?.Actions ?? HeroActions.Common, setUp: (made, hero) =>
+        var actions = HeroAttackVfx.WithMoments(kit?.Actions ?? HeroActions.Common, kind.Effects);
+        return UnitTemplates.Of(kind, kit?.Create ?? (() => new HeroBase()), actions: actions, setUp: (made, hero) =>
         {
-            hero.catalogue = catalogue;
+            (hero.catalogue, hero.shots) = (catalogue, shots);
+            made.Add(new HeroAttackVfx(kind.Effects));
             hero.playerController = made.Add<PlayerControllerTidehold>();
             made.AddChild("Weapon", static place =>
             {

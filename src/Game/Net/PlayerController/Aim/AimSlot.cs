@@ -100,42 +100,42 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
 
     void Aim(HeroBase hero, SceneObject volume, Vector3 stick, float smoothing)
     {
-        var radius = parts.Skill(hero).skillRadius;
+        var skill = parts.Skill(hero);
         var isPushed = stick != Vector3.Zero;
         switch (TargetType)
         {
             case SkillTargetType.SingleTarget when isPushed:
                 volume.Forward = aim = Vector3.Normalize(stick);
-                player.SetMainTargetBySkill(volume, radius);
+                player.SetMainTargetBySkill(volume, skill, hero.Object.Position + stick * skill.Reach);
                 break;
             case SkillTargetType.AOETarget when isPushed:
                 player.SetCloseAutoLockVfx();
                 volume.Forward = aim = Vector3.Normalize(stick);
                 break;
             case SkillTargetType.SingleTarget or SkillTargetType.AOETarget:
-                player.SetAutoLockMainTarget(volume, radius, false);
+                player.SetAutoLockMainTarget(volume, skill, isTargetFreedom: false);
                 aim = player.mainTarget is { } target ? target.Object.Position - volume.Position : hero.Object.Forward;
                 break;
             case SkillTargetType.FreeTransfromTarget when parts.Mark(hero) is { } mark:
-                AimAtPlace(hero, volume, mark, stick, radius, smoothing);
+                AimAtPlace(hero, volume, mark, stick, skill, smoothing);
                 break;
         }
         aim.Y = 0;
     }
 
     /// <summary>The mark glides to where the stick points, or lies on whom it locked on.</summary>
-    void AimAtPlace(HeroBase hero, SceneObject volume, SceneObject mark, Vector3 stick, float radius, float smoothing)
+    void AimAtPlace(HeroBase hero, SceneObject volume, SceneObject mark, Vector3 stick, BaseSkill skill, float smoothing)
     {
         var place = hero.Object.Position;
         if (stick != Vector3.Zero)
         {
             player.SetCloseAutoLockVfx();
             volume.Rotation = Quaternion.Identity;
-            markOffset = Vector3.Lerp(markOffset, stick * radius, smoothing);
+            markOffset = Vector3.Lerp(markOffset, stick * skill.Reach, smoothing);
             mark.Position = aim = place + markOffset;
             return;
         }
-        player.SetAutoLockMainTarget(volume, radius, true);
+        player.SetAutoLockMainTarget(volume, skill, isTargetFreedom: true);
         if (player.mainTarget is { } target) place = target.Object.Position;
         mark.Position = place with { Y = mark.Position.Y };
         markOffset = place - hero.Object.Position;

@@ -13,7 +13,8 @@ public sealed class QuickEntry
 
     /// <param name="heroes">Heroes by preference.</param>
     /// <param name="patience">Seconds for which others may choose a hero first.</param>
-    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes, double patience = 0)
+    /// <param name="spell">The battle spell; without one the server chooses.</param>
+    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes, double patience = 0, string? spell = null)
     {
         this.manager = manager;
         wishes = [.. heroes];
@@ -24,6 +25,7 @@ public sealed class QuickEntry
         });
         road.OnMatchFound.Add(_ => SayReady());
         road.OnHeroSelection.Add(() => manager.Run(WishInTurn(patience)));
+        if (spell != null) road.OnHeroSelection.Add(() => Player?.CmdSetSelectedSpell(spell));
         road.OnCanSelectHero.Add(Answer);
     }
 

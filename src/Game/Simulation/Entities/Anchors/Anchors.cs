@@ -23,3 +23,6 @@ public sealed class SetWeaponPosVfx : Anchor;
 
 /// <summary>Orca's tail.</summary>
 public sealed class SetTailVfxPos : Anchor;
+
+/// <summary>The left hand alone.</summary>
+public sealed class SetHandPosForBullock : Anchor;

@@ -13,7 +13,10 @@ static class ModelPlaces
         var chest = Add("hit");
         chest.Add<SetHitVFXPos>();
         if (!isHero) return;
-        Add("hand").Add<SetHandVfxPos>();
+        var hand = Add("hand");
+        hand.Add<SetHandVfxPos>();
+        hand.Add<SetHandPosForBullock>();
+        Add("tail").Add<SetTailVfxPos>();
         var weapon = Add("weapon");
         weapon.Add<SetHandVfxPos>();
         weapon.Add<SetWeaponPosVfx>();

@@ -36,6 +36,7 @@ public static partial class ConstantParameter
     public const string burntDragonVfxPrefabPath = "Burn_Dragon";
     public const string speedVfxPrefabPath = "Speed";
     public const string orcaSlowDebuffVfxPrefabPath = "Water_Orca_Slow";
+    public const string orcaUltimateVfxPrefabPath = "OrcaUltimateVfx";
     public const string bossAoeVfxPrefabPath = "Pre_Floor_Snake";
     public const string bossSpikeAoeVfxPrefabPath = "All_Spike_Snake";
     public const string MiniBossAoeAlertVfxPrefabPath = "AoeMiniBossAlert";
@@ -65,6 +66,7 @@ public static partial class ConstantParameter
     public const string smiteRedUpgradeVfxPrefabPath = "Smite_Upgrade_Red";
     public const string smiteGreenUpgradeVfxPrefabPath = "Smite_Upgrade_Green";
     public const string smiteBlueUpgradeVfxPrefabPath = "Smite_Upgrade_Blue";
+    public const string smiteUpgradeTrailVfxPrefabPath = "ParticleAndTrail_ItemToHeroSmite_Thunder";
     public const string smiteRedNewVfxPrefabPath = "Smite_New_Red";
     public const string smiteGreenNewVfxPrefabPath = "Smite_New_Green";
     public const string smiteBlueNewVfxPrefabPath = "Smite_New_Blue";
@@ -148,6 +150,7 @@ public static partial class ConstantParameter
     public const string bullockSKillAndUltiHitVfxPrefabPath = "Bullock_Ulti_Hit";
 
     // Tazia
+    public const string taziaSKill1AxeVfxPrefabPath = "Axe_Aura_Tazia";
     public const string taziaSkill2VfxPrefabPath = "Tazia_Skill2";
     public const string taziaSlashPassiveVfxPrefabPath = "Tazia_Passive";
     public const string taziaAuraShieldVfxPrefabPath = "Aura_Tazia_Ulti";
@@ -155,6 +158,8 @@ public static partial class ConstantParameter
 
     // Zezi
     public const string zeziPassiveVfxPrefabPath = "Passive_Zezi";
+    public const string zeziSkill1OrbVfxPrefabPath = "Orb_Zezi_Animate_Skill1";
+    public const string zeziSkill2OrbVfxPrefabPath = "VFX/Heroes/Zezi/Skill2/Crystal_Skill2_Vertical";
     public const string zeziSkill1BoomVfxPrefabPath = "Explode_Zezi_Skill1";
     public const string zeziUltimateVfxPrefabPath = "Zezi_Ultimate";
     public const string zeziUltimateBoomVfxPrefabPath = "Boom_Zezi_ulti";
@@ -180,6 +185,7 @@ public static partial class ConstantParameter
     public const string axoltSlowVfxPrefabPath = "Axolt_Slow";
 
     // Yano
+    public const string yanoPassiveVfxPrefabPath = "Passive_Yano";
     public const string yanoSkill1VfxPrefabPath = "Skill1_Yano";
     public const string yanoSkill1HitVfxPrefabPath = "Skill1_Hit_Yano";
     public const string yanoSkill2StartVfxPrefabPath = "Yano_Skill2_Start";

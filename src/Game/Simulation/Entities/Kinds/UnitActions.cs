@@ -26,6 +26,7 @@ public static class UnitActions
         nameof(LivingEntityDeathState) => new LivingEntityDeathState(),
         nameof(TowerVFXDisplayer) => new TowerVFXDisplayer(),
         nameof(TowerFallDisplayer) => new TowerFallDisplayer(),
+        nameof(YanoSkill1DashAnimState) => new YanoSkill1DashAnimState(),
         nameof(ClearParticle) => new ClearParticle(),
         nameof(CastingSkillWaitingAnimation) => new CastingSkillWaitingAnimation(),
         nameof(OnSpecialIdleRun) => new OnSpecialIdleRun(),

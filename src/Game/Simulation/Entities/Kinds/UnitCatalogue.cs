@@ -37,7 +37,8 @@ public sealed class UnitCatalogue
         foreach (var kind in All)
             foreach (var effect in (string?[])
                 [
-                    kind.Hit, .. kind.Swings, .. kind.Blows.Values.SelectMany(blow => new[] { blow.Effect, blow.Hit }),
+                    kind.Hit, .. kind.Swings, .. kind.EmpoweredSwings, .. kind.Effects.Select(row => row.Effect),
+                    .. kind.Blows.Values.SelectMany(blow => new[] { blow.Effect, blow.Hit }),
                     .. kind.Shots.Values.SelectMany(shot => new[] { shot.Effect, shot.Hit }),
                 ])
                 if (effect != null && !effects.TryFind(effect, out _)) content.Report(Folder, kind.Name, $"there is no effect '{effect}'");
@@ -53,6 +54,9 @@ public sealed class UnitCatalogue
     static void Check(ContentFolder content, string file, UnitKind kind)
     {
         if (!Tags.OfUnits.Contains(kind.Tag)) content.Report(file, "tag", $"is one of {string.Join(", ", Tags.OfUnits)}, not '{kind.Tag}'");
+        var actions = HeroKits.Find(kind.Name)?.Actions.States ?? [];
+        foreach (var row in kind.Effects)
+            if (actions.All(state => state.Name != row.Action)) content.Report(file, "effects", $"{kind.Name} has no action '{row.Action}'");
         foreach (var slot in Enum.GetValues<StatsType>())
             if (!kind.Stats.ContainsKey(slot)) content.Report(file, $"stats.{slot}", "is missing");
         if (kind.AttackType == AttackType.Range && !kind.Shots.ContainsKey(nameof(LivingEntity.attackEntityPrefab)))

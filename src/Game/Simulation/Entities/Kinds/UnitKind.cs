@@ -40,6 +40,12 @@ public sealed record UnitKind(
     /// <summary>The effects of its swings, in turn.</summary>
     public string[] Swings { get; init; } = [];
 
+    /// <summary>The same while a skill empowers its attack.</summary>
+    public string[] EmpoweredSwings { get; init; } = [];
+
+    /// <summary>What a hero's actions show.</summary>
+    public ActionEffect[] Effects { get; init; } = [];
+
     /// <summary><see cref="Sounds"/> by the keys of the assets.</summary>
     [JsonIgnore]
     public IReadOnlyDictionary<string, string> SoundKeys => field ??= Sounds.ToDictionary(entry => entry.Key, entry => "Sounds/" + entry.Value);

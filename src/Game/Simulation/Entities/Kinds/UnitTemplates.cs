@@ -40,7 +40,7 @@ public static class UnitTemplates
             unit.maxAttackIndex = kind.MaxAttackIndex;
             unit.attackEntityPrefab = shot;
             unit.hit = kind.Hit;
-            unit.swings = kind.Swings;
+            (unit.swings, unit.empoweredSwings) = (kind.Swings, kind.EmpoweredSwings);
             unit.sounds = kind.SoundKeys;
             unit.model = made.AddChild("model", model => model.Add(new ModelView { Model = kind.Model, IsHero = kind.Tag == Tags.Hero }));
             made.Add(unit);

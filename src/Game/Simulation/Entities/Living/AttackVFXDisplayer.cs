@@ -11,6 +11,7 @@ public sealed class AttackVFXDisplayer : ActionBehaviour
     const float Seconds = 1;
 
     bool isSpawnVFX;
+    int swingCount;
 
     public override void Enter(ActionPlayer player) => isSpawnVFX = false;
 
@@ -18,9 +19,11 @@ public sealed class AttackVFXDisplayer : ActionBehaviour
     {
         if (isSpawnVFX || player.Progress <= Timing) return;
         isSpawnVFX = true;
-        if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isStunning: false, swings: { Length: > 0 } swings } unit) return;
+        if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isStunning: false } unit) return;
+        var swings = player.Is(ActionNames.IsEmpowered) ? unit.empoweredSwings : unit.swings;
+        if (swings.Length == 0) return;
         var weapon = unit.attackType == AttackType.Range ? unit.Object.GetInChildren<SetWeaponPosVfx>()?.Object : null;
-        if (UnitEffects.Show(swings[player.Starts % swings.Length], weapon ?? unit.Object, unit)?.Detach() is not { } stroke) return;
+        if (UnitEffects.Show(swings[swingCount++ % swings.Length], weapon ?? unit.Object, unit)?.Detach() is not { } stroke) return;
         stroke.Rotation = unit.Object.Rotation;
         stroke.RemoveAfter(Seconds);
     }

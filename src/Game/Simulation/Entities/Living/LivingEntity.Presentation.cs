@@ -21,7 +21,7 @@ public partial class LivingEntity
 
     /// <summary>The names of what its blows and its swings look like.</summary>
     public string? hit;
-    public string[] swings = [];
+    public string[] swings = [], empoweredSwings = [];
 
     /// <summary>The keys of its sounds, by action.</summary>
     public IReadOnlyDictionary<string, string> sounds = new Dictionary<string, string>();

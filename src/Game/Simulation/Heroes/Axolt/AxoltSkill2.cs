@@ -16,7 +16,7 @@ public sealed class AxoltSkill2(Axolt axolt) : BaseSkill(axolt, SkillType.Skill2
         if (!isActive) return;
         owner.isSkilling = true;
         owner.anim?.Fire(ActionNames.Skill2);
-        var direction = Turn.Unit(indicator);
+        var direction = owner.Object.Forward;
         var from = owner.Object.Position;
         AxoltSkill2Manager.Spawn(this, from + StartOffset * direction, from + flightRange * direction);
         Player?.RpcHeroSpawnVfx(ConstantParameter.axoltSkill2VfxPrefabPath, owner.Object, 2, true, false);

@@ -13,8 +13,7 @@ public sealed class AxoltSkillUltimate(Axolt axolt) : BaseSkill(axolt, SkillType
         base.OnUse(owner.Object.Position, indicator);
         if (!isActive) return;
         owner.anim?.Fire(ActionNames.Ultimate);
-        var centre = indicator == Vector3.Zero ? axolt.Object.Position : axolt.WithinReach(axolt.skillUltimateIndicatorPosition, skillRadius);
-        AxoltSkillUltimateManager.Spawn(this, centre);
+        AxoltSkillUltimateManager.Spawn(this, AimedPlace(indicator));
         Player?.RpcHeroSpawnVfx(ConstantParameter.axoltUltiVfxPrefabPath, owner.Object, 1, false, false);
         AfterUse();
     }

@@ -42,11 +42,7 @@ public partial class BaseSkill
     public float multipleCameraPosY = 1, multipleCameraPosZ = 1;
     public bool isStopWhenUse;
 
-    /// <summary>How broad the aimed shape is; for an aimed place its radius.</summary>
-    public virtual float AimWidth => 2;
 
-    /// <summary>The aim volume keeps its own turn when the skill is used without aim.</summary>
-    public bool isFreedomTarget;
     public bool isSendCooldownToClient;
     public SkillTargetType skillTargetType;
 
@@ -91,7 +87,7 @@ public partial class BaseSkill
     public virtual void OnUse()
     {
         if (IsClient) return;
-        if (!isFreedomTarget) StraightenAim();
+        StraightenAim();
         OnSpendManaAndStartCooldown();
     }
 
@@ -99,7 +95,7 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 indicator)
     {
         if (IsClient) return;
-        Hero.Face(indicator);
+        Hero.Face(indicator is { X: 0, Z: 0 } ? owner.Object.Forward : indicator with { Y = 0 });
         StraightenAim();
         OnSpendManaAndStartCooldown();
     }
@@ -143,8 +139,7 @@ public partial class BaseSkill
     {
         if (!isActive) return;
         isActive = false;
-        if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Invoke(targets, manaUse, skillName);
-        if (targets.Count > 0) owner.TargetingLogic(Tags.Hero, targets);
+        ReportHits();
     }
 
     /// <summary>Uses an item's skill, after its effect.</summary>
@@ -182,6 +177,16 @@ public partial class BaseSkill
         return true;
     }
 
+    /// <summary>Shows the player for how long a second press is open; 0 closes it.</summary>
+    protected void SetStateCooldown(int ticks)
+    {
+        stateCooldownTick = ticks;
+        Player?.RpcSetSkillStateCooldown(Hero.skill1.stateCooldownTick, Hero.skill2.stateCooldownTick);
+    }
+
+    /// <summary>Locks or frees the skill's button, whatever mana and cooldown say.</summary>
+    public void SetUsable(bool isUsable) => Player?.TargetSendCanTruelyUseSkill(null, skillIndex, isUsable);
+
     /// <summary>Ends the cooldown at once.</summary>
     public void ResetCooldown()
     {
@@ -192,7 +197,7 @@ public partial class BaseSkill
         onAfterCooldownCallback.Invoke();
     }
 
-    void StartCooldown()
+    protected void StartCooldown()
     {
         cooldownTick = GetCalculatedCooldown();
         owner.AddSkillCooldown(this);

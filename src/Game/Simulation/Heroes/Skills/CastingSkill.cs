@@ -47,6 +47,7 @@ public abstract class CastingSkill(LivingEntity owner, BaseSkill.SkillType type,
 
     public virtual void OnInterruptCasting()
     {
+        Player?.RpcSetCastingDuration(0);
         AfterInterrupt();
         EndCasting();
     }

@@ -12,6 +12,9 @@ public abstract class SkillObject : BaseEntity
         Object.Remove();
     }
 
+    /// <summary>Client: its effect takes the side of its hero, and is seen as the hero's effects are.</summary>
+    protected void BindEffects(HeroBase hero) => Object.GetInChildren<VFXSubscriber>()?.Initialized(hero);
+
     /// <param name="effect">What the clients see in its place.</param>
     protected static Template TemplateOf<T>(string name, string? effect = null) where T : SkillObject, new() => new(name, made =>
     {

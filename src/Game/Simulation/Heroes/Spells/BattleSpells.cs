@@ -13,6 +13,10 @@ public static class BattleSpells
     {
         [Heal] = typeof(HealSpell),
         [Sprint] = typeof(SprintSpell),
+        [Furiosment] = typeof(FuriosmentSpell),
+        [Execute] = typeof(ExecuteSpell),
+        [Flicker] = typeof(FlickerSpell),
+        [FireBall] = typeof(FireBallSpell),
         [Roar] = typeof(RoarSpell),
         [Purify] = typeof(PurifySpell),
     };

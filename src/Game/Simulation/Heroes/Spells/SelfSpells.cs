@@ -22,11 +22,6 @@ public sealed class HealSpell(LivingEntity owner) : Spell(owner)
     [FromContent] public float moveSpeedIntensity;
     [FromContent] public int moveSpeedDuration;
 
-    public override void OnUse()
-    {
-        if (!owner.IsDead) base.OnUse();
-    }
-
     protected override void Cast()
     {
         Mend(owner);

@@ -9,13 +9,14 @@ public abstract class Spell : BaseSkill
     protected Spell(LivingEntity owner, SkillTargetType targetType = SkillTargetType.Default, bool isRecovery = false)
         : base(owner, SkillType.Spell, targetType) => skillIndex = isRecovery ? RecoveryIndex : BattleIndex;
 
-    /// <summary>Spells on oneself take no notice of the aim.</summary>
-    public override void OnUse(Vector3 indicator) => OnUse();
+    public sealed override void OnUse() => OnUse(Vector3.Zero);
 
-    public override void OnUse()
+    public sealed override void OnUse(Vector3 indicator)
     {
-        if (!IsReady()) return;
-        base.OnUse();
+        if (!CanUse() || !IsReady()) return;
+        if (skillTargetType == SkillTargetType.SingleTarget) OnUse(MainTarget!.Object);
+        else if (skillTargetType == SkillTargetType.AOETarget) base.OnUse(indicator);
+        else base.OnUse();
         Cast();
         AfterUse();
     }

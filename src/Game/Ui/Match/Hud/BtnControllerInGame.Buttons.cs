@@ -80,10 +80,10 @@ public sealed partial class BtnControllerInGame
         held = [.. skills, spellHeal, spellWarp, item, miniBoss, spellSelected];
         sticks =
         [
-            new(skill1, "Skill1", static hero => hero.skill1.skillRadius),
-            new(skill2, "Skill2", static hero => hero.skill2.skillRadius),
-            new(skillUltimate, "Ultimate", static hero => hero.skillUltimate.skillRadius),
-            new(spellSelected, "SpellSelected", static hero => hero.selectedSpell.skillRadius),
+            new(skill1, "Skill1", static hero => hero.skill1.Reach),
+            new(skill2, "Skill2", static hero => hero.skill2.Reach),
+            new(skillUltimate, "Ultimate", static hero => hero.skillUltimate.Reach),
+            new(spellSelected, "SpellSelected", static hero => hero.selectedSpell.Reach),
             new(item, "Item", static _ => HeroBase.ItemReach),
             new(miniBoss, "MiniBoss", static _ => HeroBase.MiniBossReach),
         ];

@@ -8,6 +8,9 @@ public sealed partial class BtnControllerInGame
     /// <summary>Name of the player's hero; empty until the server told it.</summary>
     public string playerHeroName { get; private set; } = "";
 
+    /// <summary>Where the battle spell's button is on the screen.</summary>
+    public Vector2 SpellPosition => spellSelected.Root.ScreenPosition;
+
     /// <summary>Sets the buttons' icons for a hero.</summary>
     public void OnSetSkillUI(string heroName)
     {

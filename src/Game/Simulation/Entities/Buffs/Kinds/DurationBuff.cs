@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 public class DurationBuff(int id, LivingEntity? owner, int duration, bool removeWhenDead)
     : BaseBuff(BuffType.DurationBuff, id, owner, true, removeWhenDead)
 {
-    const int Endless = -1;
+    public const int Endless = -1;
 
     public int duration = duration;
 

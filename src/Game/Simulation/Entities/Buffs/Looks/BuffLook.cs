@@ -51,6 +51,6 @@ public sealed record BuffLook
             return;
         }
         player.TargetSendAddBuffMiniportrait(null, id, false, false, false, false);
-        player.TargetSendBuffMiniportraitIsActive(null, id, true, ticks);
+        player.TargetSendBuffMiniportraitIsActive(null, id, true, Portrait == BuffPortrait.Lit ? -1 : ticks);
     }
 }

@@ -24,7 +24,34 @@ public static class BuffLooks
             Show = unit => unit.netController?.RpcAxoltSlowDebuffVfx(),
             Hide = BuffLook.Ending(axoltSlowVfxPrefabPath),
         }),
-        ([BuffID_Derade_Passive_MovementSpeedUp], BuffLook.Worn(deradePassiveVfxPrefabPath) with { Portrait = BuffPortrait.Active }),
+        ([BuffID_Bullock_Skill2BuffAttackSpeedUp], new()
+        {
+            Show = unit => unit.Player?.RpcBullockSkill2OnLeftHand(),
+            Hide = BuffLook.Ending(bullockSkill2Set2VfxPrefabPath),
+        }),
+        ([BuffID_Derade_Passive_MovementSpeedUp], BuffLook.Worn(deradePassiveVfxPrefabPath) with { Portrait = BuffPortrait.Lit }),
+        ([BuffID_Derade_Skill1BuffBonusDamage], Active),
+        ([BuffID_Derade_Skill2BuffMoveSpeedUp], Active),
+        ([BuffID_Derade_Skill2BuffAttackSpeedUp], Active with
+        {
+            Show = unit =>
+            {
+                unit.Player?.RpcHeroSpawnVfxOnHand(deradeSkill2Buff);
+                unit.Player?.RpcHeroSpawnVfxOnWeapon(deradeSkill2BuffGun);
+            },
+            Hide = BuffLook.Ending(deradeSkill2Buff) + BuffLook.Ending(deradeSkill2BuffGun),
+        }),
+        ([BuffID_Orca_GoldenDagger], Active with
+        {
+            Show = unit => unit.Player?.RpcCreateOrcaGoldenDaggerBuffVFX(),
+            Hide = (unit => unit.Player?.RpcRemoveOrcaGoldenDaggerBuff()) + BuffLook.Ending(orcaGoldenDaggerPassiveVFXPath),
+        }),
+        ([BuffID_Orca_UltimateSkill_MovSpeedPre], BuffLook.Worn(orcaUltimateVfxPrefabPath)),
+        ([BuffID_Tazia_Skill1DamageBuff], Countdown with
+        {
+            Show = unit => unit.Player?.RpcHeroSpawnVfxOnWeapon(taziaSKill1AxeVfxPrefabPath),
+            Hide = BuffLook.Ending(taziaSKill1AxeVfxPrefabPath),
+        }),
         ([BuffID_Orca_SlowDebuff, BuffID_Orca_Skill2Slow], new()
         {
             Show = unit => unit.netController?.RpcOrcaSlowDebuffVfx(),

@@ -10,4 +10,7 @@ public enum BuffPortrait
 
     /// <summary>Lit, with a timer, until the server removes it.</summary>
     Active,
+
+    /// <summary>The same without the timer, for a buff that is renewed all the time.</summary>
+    Lit,
 }

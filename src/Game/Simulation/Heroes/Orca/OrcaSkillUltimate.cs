@@ -1,0 +1,53 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Game.Simulation;
+
+/// <summary>Under the Water: Orca is unseen and fast until she strikes or the time is up.</summary>
+public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.SkillUltimate, SkillTargetType.NoTarget)
+{
+    /// <summary>The moment of her action at which she vanishes.</summary>
+    public const string OrcaUltimateAddInvisibility = nameof(OrcaUltimateAddInvisibility);
+
+    [FromContent] public float moveSpeedUpIntensity, moveSpeedUpIntensityAfter, physicalAttackUpIntensityAfter;
+    [FromContent] public int moveSpeedUpDuration, moveSpeedUpDurationAfter, physicalAttackUpDurationAfter;
+
+    /// <summary>The dive lasts as long as this does.</summary>
+    MoveSpeedBuff? moveSpeedUpBuff;
+
+    public override void OnUse(Vector3 indicator)
+    {
+        OnUse();
+        orca.anim?.Fire(ActionNames.Ultimate);
+        var dive = new MoveSpeedBuff(BuffID_Orca_UltimateSkill_MovSpeedPre, orca, 0, moveSpeedUpIntensity, moveSpeedUpDuration);
+        dive.onIsExpireCallback.Add(Surface);
+        orca.AddUniqueBuff(moveSpeedUpBuff = dive);
+        SetUsable(false);
+        AfterUse();
+    }
+
+    protected override void Install()
+    {
+        orca.onDealNormalDamageFirstCallback.Add((struck, _) =>
+        {
+            if (struck.Count > 0) OnExitInvisibility();
+        });
+        orca.onUseSkillCallBack.Add((_, _, name) =>
+        {
+            if (name != skillName) OnExitInvisibility();
+        });
+        orca.onUseSkillItemCallback.Add(OnExitInvisibility);
+        orca.anim?.Moment.Add(moment =>
+        {
+            if (moment == OrcaUltimateAddInvisibility) moveSpeedUpBuff?.AddCompanion(new InvisibilityBuff(BuffID_Invisibility, orca, moveSpeedUpDuration));
+        });
+    }
+
+    void OnExitInvisibility() => moveSpeedUpBuff?.OnBuffExpire();
+
+    void Surface()
+    {
+        orca.AddUniqueBuff(new MoveSpeedBuff(BuffID_Orca_UltimateSkill_MovSpeedPost, orca, 0, moveSpeedUpIntensityAfter, moveSpeedUpDurationAfter));
+        orca.AddUniqueBuff(new PhysicalDamageBuff(BuffID_Orca_UltimateSkill_AttackDamageUP, orca, physicalAttackUpIntensityAfter, 0, physicalAttackUpDurationAfter));
+        SetUsable(true);
+    }
+}
