@@ -31,6 +31,8 @@ static class PublishCommand
             var folder = Path.Combine(output, bundle.Name);
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
             foreach (var program in bundle.Programs) Publish(checkout, program, bundle.Runtime, folder);
+            // Our own symbols are embedded; those of the native libraries take 100 MB.
+            foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
             CopyFolder(Path.Combine(checkout, "content"), Path.Combine(folder, "content"));
             File.Copy(Path.Combine(checkout, "NOTICES.md"), Path.Combine(folder, "NOTICES.md"));
             Console.WriteLine(folder);

@@ -17,6 +17,7 @@ public sealed class Stage : IDisposable
     public Stage()
     {
         Server = Add("server");
+        Server.Run(() => Manager.settings = new RoomSettings { Ticketless = true });
         Server.Run(Server.Network.StartServer);
         Blue = Join(Fraction.Blue);
         Red = Join(Fraction.Red);
