@@ -53,6 +53,10 @@ public sealed class TestMatch : IDisposable
     public HeroBase Blue => Match.blueHeroes[0];
     public HeroBase Red => Match.redHeroes[0];
 
+    /// <summary>All of the server's units.</summary>
+    public IEnumerable<LivingEntity> Units =>
+        Server.Peer.Network.Server!.Spawned.Values.Select(spawned => spawned.Object.Get<LivingEntity>()).OfType<LivingEntity>();
+
     /// <summary>A match whose clock has begun to run. The first half of the players is blue. Nobody steers the heroes.</summary>
     /// <param name="players">2, 6 or 10.</param>
     /// <param name="heroes">Whom they play, in their order; the others take what is free.</param>

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Engine;
 
@@ -6,10 +7,13 @@ namespace Tidehold.Client.Widgets;
 /// <summary>Reports what the player does in the window to a peer's input.</summary>
 sealed class WindowInput
 {
+    const int WindowsLeft = 1, WindowsRight = 2, PressedAndUpAgain = 1;
+
     readonly Input input;
     readonly HashSet<int> touching = [];
     readonly HashSet<int> touchingNow = [];
     readonly Stack<Key> tapped = new();
+    readonly X11Buttons? buttons = X11Buttons.Watch();
     Vector2 mouse;
 
     public WindowInput(Input input)
@@ -24,6 +28,7 @@ sealed class WindowInput
     {
         var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var scale = MathF.Min(size.X / 1280, size.Y / 720);
+        while (buttons?.TryTake(out var next) == true) Report(next.Button, next.IsDown, ToScreen(next.Pixel));
         ReadMouse(ToScreen(Raylib.GetMousePosition()));
         ReadTouches();
         ReadKeys();
@@ -52,13 +57,37 @@ sealed class WindowInput
     void ReadMouse(Vector2 at)
     {
         if (at != mouse) input.PointerMove(0, mouse = at);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left)) input.PointerDown(0, at);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left)) input.PointerUp(0, at);
-        if (Raylib.IsMouseButtonPressed(MouseButton.Right)) input.KeyDown(Key.RightButton);
-        if (Raylib.IsMouseButtonReleased(MouseButton.Right)) input.KeyUp(Key.RightButton);
+        if (buttons == null)
+        {
+            Poll(MouseButton.Left, X11Buttons.Left, WindowsLeft, at);
+            Poll(MouseButton.Right, X11Buttons.Right, WindowsRight, at);
+        }
         var wheel = Raylib.GetMouseWheelMove();
         if (wheel != 0) input.WheelTurn(wheel);
     }
+
+    void Poll(MouseButton polled, int button, int windowsKey, Vector2 at)
+    {
+        var (isPressed, isReleased) = ((bool)Raylib.IsMouseButtonPressed(polled), (bool)Raylib.IsMouseButtonReleased(polled));
+        var isShortClick = OperatingSystem.IsWindows() && GetAsyncKeyState(windowsKey) == PressedAndUpAgain
+            && !isReleased && !Raylib.IsMouseButtonDown(polled) && Raylib.IsWindowFocused() && Raylib.IsCursorOnScreen();
+        if (isPressed || isShortClick) Report(button, isDown: true, at);
+        if (isReleased || isShortClick) Report(button, isDown: false, at);
+    }
+
+    void Report(int button, bool isDown, Vector2 at)
+    {
+        switch (button, isDown)
+        {
+            case (X11Buttons.Left, true): input.PointerDown(0, mouse = at); break;
+            case (X11Buttons.Left, false): input.PointerUp(0, mouse = at); break;
+            case (X11Buttons.Right, true): input.KeyDown(Key.RightButton); break;
+            case (X11Buttons.Right, false): input.KeyUp(Key.RightButton); break;
+        }
+    }
+
+    [DllImport("user32.dll")]
+    static extern short GetAsyncKeyState(int key);
 
     void ReadKeys()
     {

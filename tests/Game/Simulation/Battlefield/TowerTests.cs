@@ -37,6 +37,22 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void With_the_red_buff_its_burn_is_no_shot()
+    {
+        var tower = Tower();
+        var hero = arena.Hero(Fraction.Red, 3, 0, (StatsType.maxHealth, 4000));
+        var burns = new List<float>();
+        hero.onGetDamageCallback.Add((_, value, type) =>
+        {
+            if (type == DamageType.Overtime_True_Damage) burns.Add(value);
+        });
+        arena.Run(() => tower.AddUniqueBuff(new RedBuff(tower, 900)));
+        arena.Play(3);
+
+        Assert.Equal([10], burns.Distinct());
+    }
+
+    [Fact]
     public void It_is_hard_to_hurt_while_no_enemy_minion_is_near()
     {
         var tower = Tower((StatsType.physicalDefense, 100));

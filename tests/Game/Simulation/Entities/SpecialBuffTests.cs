@@ -103,6 +103,23 @@ public sealed class SpecialBuffTests : IDisposable
         Assert.Equal([1002, BuffID_ImmuneAbnormalStatus], hero.appliedBuff.Select(buff => buff.buffID));
     }
 
+    [Fact]
+    public void Purify_misses_nothing_when_one_harm_ends_an_older_buff()
+    {
+        var hero = arena.Hero(Fraction.Blue);
+        arena.Run(() =>
+        {
+            var slow = new MoveSpeedBuff(1002, hero, 0, -30, 100);
+            slow.onIsExpireCallback.Add(() => hero.RemoveBuff(1001));
+            hero.AddUniqueBuff(new MoveSpeedBuff(1001, hero, 0, 30, 100));
+            hero.AddUniqueBuff(slow);
+            hero.AddUniqueBuff(new StunDebuff(BuffID_StunDebuff, hero, 100));
+            hero.AddUniqueBuff(new PurifyBuff(BuffID_ImmuneAbnormalStatus, hero, 60));
+        });
+
+        Assert.False(hero.isStunning);
+    }
+
     [Theory]
     [InlineData(false, true)]
     [InlineData(true, false)]

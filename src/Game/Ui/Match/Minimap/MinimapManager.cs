@@ -38,6 +38,8 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
     /// <summary>The marker of a tower, Nexus or camp.</summary>
     public Widget? MarkerOf(string name) => Markers.Shown.GetValueOrDefault(name);
 
+    public IReadOnlyDictionary<string, Widget> MarkersByName => Markers.Shown;
+
     public void OnZoomInMiniMap() => Zoom(true);
     public void OnZoomOutMiniMap() => Zoom(false);
 
