@@ -6,14 +6,15 @@ namespace Tidehold.Game.Net;
 /// <summary>The row of small portraits that shows the hero's buffs.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    static HeroInfoManager? Buffs => HeroInfoManager.instance;
+    /// <summary>A portrait changes by itself as its timers run out, so a replayed call is applied at the time that it was sent.</summary>
+    HeroInfoManager? Buffs => HeroInfoManager.instance?.At(ticksAgo: (int)(CallAge * TickRate));
 
     [Target(IsKept = true)]
     void SendAddBuffMiniportrait([Key] int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, bool isActive) =>
         SendAddBuffMiniportrait(buffID, isStackBuff, isCountdownBuff, isActiveAfterCooldown, isActive, 0);
 
     [Target(IsKept = true)]
-    void SendAddBuffMiniportrait([Key] int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, bool isActive, [Countdown(TickRate)] int countdownBeforeActive)
+    void SendAddBuffMiniportrait([Key] int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, bool isActive, int countdownBeforeActive)
     {
         Buffs?.AddBuffMiniprotrait(buffID, isStackBuff, isCountdownBuff, isActiveAfterCooldown, countdownBeforeActive, 0, 0, false);
         Buffs?.SetBuffMiniPortraitIsActive(buffID, isActive, -1);
@@ -24,24 +25,24 @@ public sealed partial class PlayerControllerTidehold
         Buffs?.AddBuffMiniprotrait(buffID, isStackBuff, isCountdownBuff, isActiveAfterCooldown, 0, stack, maxStack, isShowStack);
 
     [Target(IsKept = true)]
-    void SendAddBuffCountdownToRemoveMiniportrait([Key] int buffID, [Countdown(TickRate)] int timerToRemove) => Buffs?.AddBuffCountdownToRemoveMiniprotrait(buffID, timerToRemove);
+    void SendAddBuffCountdownToRemoveMiniportrait([Key] int buffID, int timerToRemove) => Buffs?.AddBuffCountdownToRemoveMiniprotrait(buffID, timerToRemove);
 
     [Target(IsKept = true)]
     void SendBuffMiniportraitIsActive([Key] int buffID, bool isActive) => Buffs?.SetBuffMiniPortraitIsActive(buffID, isActive, -1);
 
     [Target(IsKept = true)]
-    void SendBuffMiniportraitIsActive([Key] int buffID, bool isActive, [Countdown(TickRate)] int timer) => Buffs?.SetBuffMiniPortraitIsActive(buffID, isActive, timer);
+    void SendBuffMiniportraitIsActive([Key] int buffID, bool isActive, int timer) => Buffs?.SetBuffMiniPortraitIsActive(buffID, isActive, timer);
 
     [Target(IsKept = true)]
     void SendRemoveBuffMiniportrait([Key] int buffID) => Buffs?.RemoveBuffMiniprotrait(buffID);
 
     [Target(IsKept = true)]
-    void SendCountdownTimerBuffMiniPortait([Key] int buffID, [Countdown(TickRate)] int timer) => Buffs?.SetCountdownTimerBuffMiniPortrait(buffID, timer);
+    void SendCountdownTimerBuffMiniPortait([Key] int buffID, int timer) => Buffs?.SetCountdownTimerBuffMiniPortrait(buffID, timer);
 
     [Target(IsKept = true)]
     void SendStackBuffMiniPortait([Key] int buffID, int stack, int maxStack, bool isShowStack, bool isShowMaxStack) =>
         Buffs?.SetStackBuffMiniPortrait(buffID, stack, maxStack, isShowStack);
 
     [Target(IsKept = true)]
-    void SendCooldownTimerBuffMiniPortait([Key] int buffID, [Countdown(TickRate)] int timer) => Buffs?.SetCooldownTimerBuffMiniPortrait(buffID, timer);
+    void SendCooldownTimerBuffMiniPortait([Key] int buffID, int timer) => Buffs?.SetCooldownTimerBuffMiniPortrait(buffID, timer);
 }

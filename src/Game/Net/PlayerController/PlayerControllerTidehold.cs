@@ -69,6 +69,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         // Replicas of other players' heroes turn as the server's do.
         if (!IsClient || IsMine) Object.Rotation = Quaternion.Slerp(Object.Rotation, unit.lookRot, Math.Min(Peer.Clock.Delta * TurnSpeed, 1));
         if (IsClient && IsMine) Steer(unit);
+        Prediction?.DropPathIfStopped();
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
         var steps = 0;
         for (now += Peer.Clock.Delta; now >= StepSeconds; now -= StepSeconds) steps++;

@@ -72,9 +72,7 @@ sealed class WalkAuthority(PlayerControllerTidehold player, HeroBase hero, NavAg
     /// <summary>Notices what has happened to the hero since the last look.</summary>
     void Observe()
     {
-        if (isStopped == false) budget = MathF.Max(budget, MathF.Min(budget + (float)(Now - lastRefill) * agent.Speed * Refill, FullBudget));
-        lastRefill = Now;
-
+        RefillBudget();
         if (isStopped != !player.MayWalk)
         {
             isStopped = !player.MayWalk;
@@ -93,10 +91,19 @@ sealed class WalkAuthority(PlayerControllerTidehold player, HeroBase hero, NavAg
         if (!hero.IsCarried) Correct();
     }
 
+    /// <summary>What a higher speed left in it drains slowly: the owner hears of a slow late.</summary>
+    void RefillBudget()
+    {
+        var way = (float)(Now - lastRefill) * agent.Speed;
+        lastRefill = Now;
+        if (budget > FullBudget) budget = MathF.Max(budget - way, FullBudget);
+        else if (isStopped == false) budget = MathF.Min(budget + way * Refill, FullBudget);
+    }
+
     void Coast()
     {
         var from = Position;
-        agent.Walk(heading, Math.Clamp(budget - coastedLength, 0, agent.Speed * hero.Peer.Clock.Delta));
+        agent.Walk(heading, Math.Clamp(budget - coastedLength, 0, MathF.Max(agent.Speed, 0) * hero.Peer.Clock.Delta));
         expected = Position;
         coasted += Position - from;
         coastedLength += Vector3.Distance(from, Position);

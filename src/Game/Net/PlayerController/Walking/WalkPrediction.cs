@@ -81,10 +81,15 @@ sealed class WalkPrediction(PlayerControllerTidehold player, HeroBase hero, NavA
         TakeCorrection();
     }
 
+    /// <summary>Each frame, before the agent follows its path.</summary>
+    public void DropPathIfStopped()
+    {
+        if (!MayWalk) agent.ResetPath();
+    }
+
     /// <summary>Each frame, after the agent has followed its path.</summary>
     public void Step()
     {
-        if (!MayWalk) agent.ResetPath();
         TakeCorrection();
         Glide();
         heading = agent.HasPath ? Turn.Unit(agent.Velocity) : steered;

@@ -12,6 +12,7 @@ public sealed class HeroInfoManager : Component
 
     /// <summary>All that were told of, in their order; those beyond the row wait for a place.</summary>
     readonly List<BuffEntry> buffPortrait = [];
+    int ticksBehind;
 
     public static HeroInfoManager? instance => Peer.Current.Find<HeroInfoManager>();
 
@@ -32,6 +33,15 @@ public sealed class HeroInfoManager : Component
         foreach (var hero in allHeroes)
             if (hero.playerController is not { IsMine: true }) (hero.fraction == own ? teammateHeroes : opponentHeroes).Add(hero);
         for (var i = 0; i < teammateInfoMiniPortrait.Count; i++) teammateInfoMiniPortrait[i].hero = teammateHeroes.ElementAtOrDefault(i);
+    }
+
+    /// <summary>Runs the portraits on to a moment of the past, at which the next change applies. The next tick brings them up to now.</summary>
+    public HeroInfoManager At(int ticksAgo)
+    {
+        for (; ticksBehind > ticksAgo; ticksBehind--)
+            foreach (var entry in buffPortrait) entry.Tick();
+        ticksBehind = ticksAgo;
+        return this;
     }
 
     public void AddBuffMiniprotrait(int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, int countdownBeforeActive, int stack, int maxStack, bool isShowStack)
@@ -80,6 +90,7 @@ public sealed class HeroInfoManager : Component
 
     void Tick()
     {
+        At(ticksAgo: 0);
         foreach (var entry in buffPortrait) entry.Tick();
         for (var i = 0; i < buffPortraitShowUIs.Count; i++) buffPortraitShowUIs[i].Show(i < buffPortrait.Count ? buffPortrait[i] : null);
         foreach (var hero in allHeroes)
