@@ -1,4 +1,3 @@
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
@@ -11,13 +10,13 @@ public sealed class ShopTests
     public void Keys_buy_the_build_and_a_double_press_buys_once()
     {
         using var match = TestMatch.Start(2, "Axolt");
-        var hands = new PlayerHands(match);
+        var hands = match.HandsOf(match.Players[0]);
         match.Run(1);
         Assert.Equal(["300", "Shop", "P", "Boots", "+30 walking speed", "1"], hands.Lines("itemSuggestion"));
 
-        hands.Buy(Key.D1);
+        Buy(match, hands, Key.D1);
         Pay(match, 350);
-        hands.Buy(Key.D1);
+        Buy(match, hands, Key.D1);
         Pay(match, 600);
         match.Air.Delay = 0.3;
         hands.Strike(Key.D1);
@@ -33,7 +32,7 @@ public sealed class ShopTests
     public void A_dead_player_saves_up_buys_and_sells_in_the_window()
     {
         using var match = TestMatch.Start(2, "Tazia");
-        var hands = new PlayerHands(match);
+        var hands = match.HandsOf(match.Players[0]);
         match.Run(6);
         match.Kill(match.Red, match.Blue);
         Pay(match, 700);
@@ -45,7 +44,7 @@ public sealed class ShopTests
         match.Run(0.5);
         Assert.Equal(("Stop saving", "Hell Blade"), (hands.Text("preOrderText"), hands.Text("itemSuggestName")));
 
-        hands.Buy(Key.Enter);
+        Buy(match, hands, Key.Enter);
         Assert.Equal(["Hell Blade"], Names(match.Blue));
         Assert.Null(match.Players[0].Hero.preOrderItem);
         hands.Click("playerItemPic");
@@ -58,7 +57,21 @@ public sealed class ShopTests
         hands.ClickOn("Locked");
         Assert.False(hands.IsSeen("buyButton"));
         hands.Strike(Key.Escape);
-        Assert.False(hands.IsSeen("shopOverlay"));
+        Assert.False(hands.IsOpen("match/shop"));
+    }
+
+    [Fact]
+    public void The_fight_keys_work_through_the_open_shop()
+    {
+        using var match = TestMatch.Start(2, "Axolt");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Run(6);
+        Give(match, "Heart of Undying");
+        hands.Strike(Key.P);
+
+        Buy(match, hands, Key.V);
+
+        Assert.True(hands.IsOpen("match/shop") && match.Blue.IsImmortal);
     }
 
     [Fact]
@@ -215,16 +228,9 @@ public sealed class ShopTests
 
     static bool IsAura(string effect) => effect is not (speedFountainVfxPrefabPath or waterWalkPrefabPath or levelUpVfxPrefabPath or deradeAttackEntityVfx);
 
-    sealed class PlayerHands(TestMatch match) : Hands
+    static void Buy(TestMatch match, Hands hands, Key key)
     {
-        public override Screens Screens => match.Players[0].Peer.Find<Screens>()!;
-
-        public void Buy(Key key)
-        {
-            Strike(key);
-            match.Run(0.5);
-        }
-
-        protected override void Step() => match.Run(0.05);
+        hands.Strike(key);
+        match.Run(0.5);
     }
 }

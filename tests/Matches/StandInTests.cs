@@ -20,6 +20,7 @@ public sealed class StandInTests
             var match = simulation.Match!;
             var (winner, loser) = match.winnerFraction == Fraction.Blue ? (match.blueNexus!, match.redNexus!) : (match.redNexus!, match.blueNexus!);
             Assert.True(loser.IsDead && !winner.IsDead);
+            Assert.All(match.allPlayers, player => Assert.Contains(player.hero!.items, item => item.Entry.ItemClass >= Game.Catalogue.ItemClass.Mystic));
             Assert.All(match.gameInfo!.score!, Assert.NotNull);
 
             Assert.True(simulation.RunUntil(() => simulation.Server.Manager.gamerooms.Count == 0, within: 11));

@@ -21,7 +21,7 @@ public sealed class ShopOverlay : Component, IUpdated
 {
     static readonly Vector2 NameAbovePointer = new(0, 44);
 
-    readonly Widget shopOverlay = null!, tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
+    readonly Widget tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
     readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
     readonly ScrollView contentFrame = null!;
     readonly List<HighlighterBtn> allShopOverlayBtn = null!;
@@ -30,12 +30,13 @@ public sealed class ShopOverlay : Component, IUpdated
     readonly Rows<ItemCell, ShopCell> playerItemPic = null!;
     readonly ItemDetail DetailWindow = null!;
 
+    Screen? shopOverlay;
     Shopper? shopper;
     shopOverlayBtn tab;
 
     public static ShopOverlay? instance => Peer.Current.Find<ShopOverlay>();
 
-    public bool IsOpen => shopOverlay.IsShown;
+    public bool IsOpen => shopOverlay is { IsShown: true };
 
     public void Show(Shopper shown)
     {
@@ -46,7 +47,7 @@ public sealed class ShopOverlay : Component, IUpdated
     public void Toggle()
     {
         if (shopper == null) return;
-        shopOverlay.IsShown = !IsOpen;
+        shopOverlay!.IsShown = !IsOpen;
         hoverName.IsShown = false;
         Shopper.Play(IsOpen ? SFX_Open_Shop : SFX_Close_Shop);
         Paint();
@@ -64,14 +65,15 @@ public sealed class ShopOverlay : Component, IUpdated
     public void Update()
     {
         if (!IsOpen) return;
-        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) shopOverlay.IsShown = false;
+        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) shopOverlay!.IsShown = false;
         else if (hoverName.IsShown) hoverName.ScreenPosition = Input.Current.Mouse.Position + NameAbovePointer;
     }
 
     protected override void OnCreated()
     {
         Peer.Install(this);
-        Screens.Current!.Show("match/shop", this);
+        shopOverlay = Screens.Current!.Show("match/shop", this);
+        shopOverlay.IsShown = false;
         DetailWindow.onChoiceChanged.Add(Paint);
         foreach (var each in Enum.GetValues<shopOverlayBtn>())
             ((Button)allShopOverlayBtn[(int)each].Root).Clicked.Add(() =>
