@@ -12,6 +12,7 @@ public sealed class Pilot : Component
     readonly Surroundings around = new();
     readonly Footwork footwork = new();
     readonly KitPlay kit = new();
+    readonly Hunting hunting = new();
     bool isGoingHome;
 
     /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
@@ -44,8 +45,25 @@ public sealed class Pilot : Component
         if (isGoingHome && health >= Healed) TakeHeart();
         isGoingHome = health < (isGoingHome ? Healed : nerve);
         if (isGoingHome) GoHome(me, hero);
-        else if (around.Target is { } target) Fight(me, hero, target);
-        else Legs.Go(hero, around.Ahead);
+        else if (!MarkedGround.Dodges(hero, around) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
+    }
+
+    /// <summary>An enemy hero comes first, then the hunt, then the lane.</summary>
+    void Advance(PlayerControllerTidehold me, HeroBase hero)
+    {
+        hunting.Plan(hero, around, GameplayManager.clientInstance!.clientGameTick);
+        var isHunting = around.Target is not HeroBase && (hunting.Prey != null || hunting.Goal != null);
+        if ((isHunting ? hunting.Prey : around.Target) is { } target) Fight(me, hero, target);
+        else Legs.Go(hero, isHunting ? hunting.Goal!.Value : around.Ahead);
+    }
+
+    bool SummonsMiniBoss(PlayerControllerTidehold me, HeroBase hero)
+    {
+        if (!hero.Holds(ConstantParameter.BuffID_MiniBossBuff) || around.OpenTowerWithin(HeroBase.MiniBossReach) is not { } tower) return false;
+        Legs.Stand(hero);
+        me.CmdMiniBossIndicateInput(tower.Object.Position);
+        me.CmdMiniBossRequest();
+        return true;
     }
 
     void TakeHeart() => nerve = 0.15f + 0.2f * Peer.Random.NextSingle();
@@ -72,7 +90,7 @@ public sealed class Pilot : Component
         SpellPlay.Attack(me, fight);
         if (kit.Attack(me, fight)) return;
         hero.attackTarget = target;
-        if (footwork.Steps(hero, target, around)) return;
+        if (target is not JungleEntity && footwork.Steps(hero, target, around)) return;
         if (!hero.IsInAttackRange())
         {
             Legs.Go(hero, target.Object.Position);

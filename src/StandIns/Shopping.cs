@@ -1,6 +1,4 @@
-using Tidehold.Engine;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.StandIns;
 
@@ -24,8 +22,13 @@ public sealed class Shopping : Component
 
     static void Buy()
     {
-        if (Me is { hero: { NextWish: { } wish } hero } me && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0) me.CmdPurchaseItem(wish.itemName);
+        if (Me is { hero: { } hero } me && (JungleItem(hero) ?? hero.NextWish) is { } wish && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0)
+            me.CmdPurchaseItem(wish.itemName);
     }
+
+    /// <summary>The hunter's first purchase, whatever his build says.</summary>
+    static Item? JungleItem(HeroBase hero) =>
+        hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle)) ? ItemCatalogue.instance["Fire Calling"] : null;
 
     void UseItem()
     {

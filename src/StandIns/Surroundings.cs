@@ -3,7 +3,7 @@ namespace Tidehold.StandIns;
 /// <summary>What matters around a hero: whom to fight, where on its lane it belongs, and whether it is safe.</summary>
 public sealed class Surroundings
 {
-    const float Sight = 14, WholeMap = 300;
+    const float Sight = 14;
 
     /// <summary>Kept beyond a tower's reach.</summary>
     const float TowerMargin = 1.5f;
@@ -28,6 +28,8 @@ public sealed class Surroundings
         [(LaneType.Middle, 0.4f), (LaneType.Top, -1), (LaneType.Bottom, -0.5f), (LaneType.Top, 0.2f), (LaneType.Bottom, 1)];
 
     readonly List<LivingEntity> all = [], near = [];
+    readonly List<JungleEntity> monsters = [];
+    readonly List<DamageEntity> marks = [];
     HeroBase hero = null!;
     Lane lane = null!;
     float aside;
@@ -48,20 +50,34 @@ public sealed class Surroundings
     /// <summary>The living units in sight.</summary>
     public IReadOnlyList<LivingEntity> Near => near;
 
+    /// <summary>The living heroes that the side sees.</summary>
+    public IEnumerable<HeroBase> Heroes => all.OfType<HeroBase>();
+
+    /// <summary>The monsters in the camps, seen or not: a player would count on his minimap.</summary>
+    public IReadOnlyList<JungleEntity> Monsters => monsters;
+
+    /// <summary>The area attacks of the Dragon and the Boss.</summary>
+    public IReadOnlyList<DamageEntity> Marks => marks;
+
+    /// <summary>An enemy hero or mini-boss attacks an own tower nearby.</summary>
+    public bool IsNeededAtTower { get; private set; }
+
     Vector3 Here => hero.Object.Position;
 
     public void Look(HeroBase looker, int gameTick)
     {
         tick = gameTick;
         if (hero != looker) TakePost(looker);
-        LivingEntity.GetLivingEntityInRadius(hero.Scene, Here, WholeMap, all);
-        all.RemoveAll(static unit => unit.IsDead || !unit.isSeen);
+        Gather();
         near.Clear();
         near.AddRange(all.Where(unit => IsWithin(unit, Here, Sight)));
         if (tick >= TogetherFromTick && plan != tick / TicksBetweenPlans) (plan, lane) = (tick / TicksBetweenPlans, WeakestLane());
+        if (all.Find(unit => unit is MiniBoss && !IsEnemy(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
+            lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
 
         IsQuiet = !near.Exists(IsEnemy);
         var besieged = BesiegedTower();
+        IsNeededAtTower = besieged != null && all.Exists(enemy => IsThreat(enemy) && IsWithin(enemy, besieged.Object.Position, Siege));
         var mustLeave = IsUnderFire(Here) || besieged != null && !IsWithin(besieged, Here, Sight);
         Target = mustLeave ? null : near.Where(IsFairGame).MaxBy(Worth);
         Ahead = IsUnderFire(Here) ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
@@ -69,6 +85,22 @@ public sealed class Surroundings
 
     /// <summary>An enemy tower reaches there, and aims at the hero or has nobody else to shoot.</summary>
     public bool IsUnderFire(Vector3 place) => near.Exists(unit => unit is Tower tower && IsEnemy(tower) && Reaches(tower, place) && !IsBusy(tower));
+
+    /// <summary>An enemy tower that can be hurt, within a distance.</summary>
+    public LivingEntity? OpenTowerWithin(float distance) => all.Find(unit => unit is Tower { IsCanTargeted: true } && IsEnemy(unit) && IsWithin(unit, Here, distance));
+
+    void Gather()
+    {
+        all.Clear();
+        monsters.Clear();
+        marks.Clear();
+        foreach (var entity in hero.Scene.Roots.Select(static root => root.Get<BaseEntity>()))
+        {
+            if (entity is LivingEntity { IsDead: false, isSeen: true } unit) all.Add(unit);
+            if (entity is JungleEntity { IsCanTargeted: true } monster) monsters.Add(monster);
+            if (entity is DamageEntity mark) marks.Add(mark);
+        }
+    }
 
     void TakePost(HeroBase looker)
     {
@@ -80,19 +112,20 @@ public sealed class Surroundings
 
     BattlefieldSide Side => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
 
+    IEnumerable<Lane> Lanes => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type));
+
     /// <summary>Where the fewest enemy towers stand; the middle when no lane is weaker.</summary>
-    Lane WeakestLane() => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type))
-        .MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
+    Lane WeakestLane() => Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
 
     /// <summary>An own tower with enemies at it: one of the hero's lane, or a near one that a hero attacks.</summary>
     LivingEntity? BesiegedTower() => all.Find(tower => tower is Tower and not FountainGuardian && tower.fraction == hero.fraction
         && all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege)
-            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || enemy is HeroBase && IsWithin(tower, Here, HelpRange))));
+            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || IsThreat(enemy) && IsWithin(tower, Here, HelpRange))));
 
     /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
     Vector3 NextPlace()
     {
-        var front = all.Where(unit => unit is Minion or Tower && unit.fraction == hero.fraction && lane.Contains(unit.Object.Position))
+        var front = all.Where(unit => unit is Minion or MiniBoss or Tower && unit.fraction == hero.fraction && lane.Contains(unit.Object.Position))
             .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
         var progress = lane.ProgressOf(Here);
         var goal = IsInGroup && tick >= TogetherFromTick ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
@@ -112,6 +145,7 @@ public sealed class Surroundings
     float Worth(LivingEntity unit) => unit switch
     {
         Nexus => 8,
+        MiniBoss => 5,
         Tower => 4,
         HeroBase => 5.5f - 4 * unit.GetHealthPercent(),
         _ => 2 - unit.GetHealthPercent() / 2,
@@ -119,12 +153,14 @@ public sealed class Surroundings
 
     /// <summary>Others take its shots. Nothing covers anybody at the enemy's fountain.</summary>
     bool IsBusy(Tower tower) => tick >= SiegeFromTick && tower is not FountainGuardian && tower.attackTarget != hero
-        && (near.Exists(unit => unit is Minion && unit.fraction == hero.fraction && IsWithin(unit, tower.Object.Position, tower.detectionDistance))
+        && (near.Exists(unit => unit is Minion or MiniBoss && unit.fraction == hero.fraction && IsWithin(unit, tower.Object.Position, tower.detectionDistance))
             || tick >= TogetherFromTick && IsInGroup);
 
     bool IsInGroup => near.Count(unit => unit is HeroBase && unit.fraction == hero.fraction) >= Group;
 
     bool IsEnemy(LivingEntity unit) => unit.fraction != hero.fraction && unit.fraction != Fraction.Neutral;
+
+    bool IsThreat(LivingEntity unit) => unit is HeroBase or MiniBoss && IsEnemy(unit);
 
     static bool Reaches(Tower tower, Vector3 place) => IsWithin(tower, place, tower.detectionDistance + TowerMargin);
 

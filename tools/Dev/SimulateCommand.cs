@@ -33,6 +33,8 @@ static class SimulateCommand
         Console.WriteLine($"length {TimeSpan.FromSeconds(match.gameTick / 20):mm\\:ss}");
         Console.WriteLine($"first-tower {TimeSpan.FromSeconds(firstTower / 20):mm\\:ss}");
         Console.WriteLine($"score {score.blueKill} {score.redKill}");
+        Console.WriteLine($"dragons {match.blueHeroes.Sum(hero => hero.dragonKill)} {match.redHeroes.Sum(hero => hero.dragonKill)}");
+        Console.WriteLine($"bosses {match.blueHeroes.Sum(hero => hero.bossKill)} {match.redHeroes.Sum(hero => hero.bossKill)}");
         Console.WriteLine($"result {match.winnerFraction}");
         Console.Error.WriteLine($"{simulation.Now / time.Elapsed.TotalSeconds:0} times real time");
         return 0;

@@ -18,6 +18,7 @@ public sealed class QuickEntry
     {
         this.manager = manager;
         wishes = [.. heroes];
+        Spell = spell;
         var road = manager.road;
         road.OnEntered.Add(() =>
         {
@@ -25,9 +26,12 @@ public sealed class QuickEntry
         });
         road.OnMatchFound.Add(_ => SayReady());
         road.OnHeroSelection.Add(() => manager.Run(WishInTurn(patience)));
-        if (spell != null) road.OnHeroSelection.Add(() => Player?.CmdSetSelectedSpell(spell));
+        road.OnHeroSelection.Add(SendSpell);
         road.OnCanSelectHero.Add(Answer);
     }
+
+    /// <summary>It can be changed until the hero selection begins.</summary>
+    public string? Spell { get; set; }
 
     /// <summary>Which of the hero's builds that suit the spell is taken; it wraps around.</summary>
     public int BuildChoice { get; init; }
@@ -38,6 +42,13 @@ public sealed class QuickEntry
     PlayerTidehold? Player => manager.localPlayer;
 
     void SayReady() => Player?.CmdSendReadySignal(manager.currentGameroom!);
+
+    void SendSpell()
+    {
+        if (Spell == null || Player is not { } player) return;
+        player.selectedSpell = Spell;
+        player.CmdSetSelectedSpell(Spell);
+    }
 
     IEnumerator<Wait> WishInTurn(double patience)
     {

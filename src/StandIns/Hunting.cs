@@ -1,0 +1,93 @@
+using static Tidehold.Game.Simulation.JungleCampSpawner;
+
+namespace Tidehold.StandIns;
+
+/// <summary>When a hero leaves its lane for a monster: the hunter for his camps, a party for the Dragon and the Boss.</summary>
+sealed class Hunting
+{
+    /// <summary>A round leaves some camps standing, for a player who wants them.</summary>
+    const int CampsInRound = 4;
+
+    const double SecondsInLane = 25, LongestWait = 20, SecondsAfterVainWait = 60;
+    const float FitHealth = 0.5f, AtPit = 13, Contested = 18, InsideLeash = 6;
+
+    /// <summary>From this minute on the side stays together and leaves the camps.</summary>
+    const int LastRoundMinute = 15;
+
+    static readonly (JungleType Type, int FromMinute, int Heroes)[] raids = [(JungleType.Boss, 12, 4), (JungleType.Dragon, 6, 2)];
+
+    HeroBase hero = null!;
+    Surroundings around = null!;
+    JungleEntity? camp;
+    int campsTaken;
+    double nextRound, nextRaid;
+    double? waitingSince;
+
+    /// <summary>The monster to attack now; null when there is none or it is still too far.</summary>
+    public JungleEntity? Prey { get; private set; }
+
+    /// <summary>Where to walk to; null when the hero belongs in its lane.</summary>
+    public Vector3? Goal { get; private set; }
+
+    double Now => hero.Peer.Clock.Now;
+
+    public static bool IsHunter(HeroBase hero) => hero.selectedSpell is FuriosmentSpell;
+
+    /// <summary>Of a side of three or more, the last one to join takes the jungle spell.</summary>
+    public static bool TakesJungleSpell(List<BasicPlayerInfo> players, string? userID) =>
+        players.GroupBy(static player => player.fraction).Any(side => side.Count() >= 3 && side.Last().userID == userID);
+
+    public void Plan(HeroBase looker, Surroundings surroundings, int gameTick)
+    {
+        (hero, around, Prey, Goal) = (looker, surroundings, null, null);
+        var minute = gameTick / ConstantParameter.TickRate / 60;
+        foreach (var raid in raids)
+            if (minute >= raid.FromMinute && Now >= nextRaid && Raid(raid.Type, raid.Heroes)) return;
+        waitingSince = null;
+        if (IsHunter(hero) && minute < LastRoundMinute && Now >= nextRound) GoRound();
+    }
+
+    bool Raid(JungleType type, int size)
+    {
+        if (around.Monsters.FirstOrDefault(monster => monster.campParent?.jungleType == type) is not { } prey) return false;
+        var pit = prey.campParent!.Object.Position;
+        if (around.Heroes.Any(other => other.fraction != hero.fraction && Distance(other, pit) < Contested)) return false;
+        var friends = around.Heroes.Where(other => other.fraction == hero.fraction).ToList();
+        if (Distance(hero, pit) < AtPit && prey.GetHealthPercent() < 1 && friends.Count(other => Distance(other, pit) < AtPit) * 2 > size)
+        {
+            (Prey, waitingSince) = (prey, null);
+            return true;
+        }
+        var party = friends.Where(static other => other.GetHealthPercent() >= FitHealth).OrderBy(other => Distance(other, pit)).Take(size).ToList();
+        if (party.Count < size || !party.Contains(hero) || around.IsNeededAtTower) return false;
+        if (party.TrueForAll(other => Distance(other, pit) < AtPit)) Prey = prey;
+        else if (Distance(hero, pit) >= AtPit - 2) Goal = pit;
+        else if (Now - (waitingSince ??= Now) < LongestWait) Goal = hero.Object.Position;
+        // One of the party is a player with other plans.
+        else nextRaid = Now + SecondsAfterVainWait;
+        return Prey != null || Goal != null;
+    }
+
+    void GoRound()
+    {
+        if (camp is { IsDead: true } or { IsRemoved: true })
+        {
+            camp = null;
+            if (++campsTaken % CampsInRound == 0)
+            {
+                nextRound = Now + SecondsInLane;
+                return;
+            }
+        }
+        camp ??= around.Monsters.Where(IsFree).MinBy(monster => Distance(hero, monster.Object.Position));
+        if (camp?.campParent is not { } home) return;
+        if (Distance(hero, home.Object.Position) > InsideLeash) Goal = home.Object.Position;
+        else Prey = camp;
+    }
+
+    /// <summary>A camp of the own half or the river that no teammate is near.</summary>
+    bool IsFree(JungleEntity monster) => monster is not GreatMonster && monster.campParent?.jungleFraction != hero.fraction.Opponent()
+        && !around.Heroes.Any(other => other != hero && Distance(other, monster.Object.Position) < InsideLeash * 2);
+
+    static float Distance(LivingEntity unit, Vector3 place) => Vector3.Distance(unit.Object.Position, place);
+}
