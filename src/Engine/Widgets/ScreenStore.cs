@@ -23,6 +23,8 @@ public sealed class ScreenStore
 
     public IEnumerable<string> Paths => screens.Keys;
 
+    public ButtonLook ButtonLook(string name) => Looks.Buttons[name];
+
     internal LookTable Looks { get; }
     public PictureKeys Pictures { get; }
 

@@ -11,6 +11,7 @@ public sealed class TextInput : Image
     string value = "";
     int caret;
     int anchor;
+    float scroll;
     double blinkFrom;
 
     public Callbacks<string> Changed { get; } = new();
@@ -167,16 +168,33 @@ public sealed class TextInput : Image
         if (Find<Text>("text") is not { } text) return;
         text.Value = Text.Plain(Shown);
         if (Find("placeholder") is { } placeholder) placeholder.IsShown = value.Length == 0;
+        ScrollToCaret(text);
         if (Find("caret") is { } mark)
         {
             mark.IsShown = IsFocused;
-            mark.AnchoredPosition = mark.AnchoredPosition with { X = WidthTo(text, caret) };
+            mark.AnchoredPosition = mark.AnchoredPosition with { X = WidthTo(text, caret) - scroll };
         }
         if (Find("selection") is not { } selection) return;
         selection.IsShown = IsFocused && caret != anchor;
         var (from, to) = (WidthTo(text, Math.Min(caret, anchor)), WidthTo(text, Math.Max(caret, anchor)));
-        selection.AnchoredPosition = selection.AnchoredPosition with { X = from };
+        selection.AnchoredPosition = selection.AnchoredPosition with { X = from - scroll };
         selection.SizeOffset = selection.SizeOffset with { X = to - from };
+    }
+
+    /// <summary>A line that is longer than the field moves, so that the caret stays in sight.</summary>
+    void ScrollToCaret(Text text)
+    {
+        const float CaretRoom = 4;
+        var whole = WidthTo(text, value.Length) + CaretRoom;
+        if (IsFocused)
+        {
+            var (room, at) = (text.Parent!.Size.X, WidthTo(text, caret));
+            scroll = MathF.Min(MathF.Max(scroll, at + CaretRoom - room), MathF.Min(at, MathF.Max(whole - room, 0)));
+        }
+        else scroll = 0;
+        text.FitsWidth = false;
+        text.SizeOffset = text.SizeOffset with { X = whole };
+        text.AnchoredPosition = text.AnchoredPosition with { X = -scroll };
     }
 
     int PlaceAt(Pointer pointer)

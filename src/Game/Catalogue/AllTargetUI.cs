@@ -38,6 +38,21 @@ public sealed class AllTargetUI
     public int difficultyPower;
     public IReadOnlyList<SkillUIAsset> allSkill = [];
 
+    /// <summary>The file of a hero who can be played.</summary>
+    public HeroEntry? Entry { get; private init; }
+
+    public IReadOnlyList<HeroRole> Roles => Entry?.Roles ?? [];
+
+    public bool IsAvailable => targetShowProfileLock == null;
+
+    public static AllTargetUI From(LockedHeroEntry hero) => new()
+    {
+        entityType = EntityType.Hero,
+        targetName = hero.TargetName,
+        heroSku = hero.HeroSku,
+        targetShowProfileLock = $"body:{hero.Shadow}",
+    };
+
     public static AllTargetUI From(TargetEntry entry) => new()
     {
         entityType = entry.EntityType,
@@ -55,6 +70,7 @@ public sealed class AllTargetUI
         string[] skills = [$"skill-{name}-passive", $"skill-{name}-1", $"skill-{name}-2", $"skill-{name}-ultimate"];
         return new AllTargetUI
         {
+            Entry = hero,
             entityType = EntityType.Hero,
             targetName = hero.TargetName,
             targetBackground = $"backdrop-{name}",

@@ -14,6 +14,7 @@ public sealed class GameCatalogue
     {
         this.content = content;
         Heroes = [.. content.Files("heroes").Select(content.Read<HeroEntry>).OfType<HeroEntry>()];
+        LockedHeroes = content.Read<LockedHeroFile>("locked-heroes.json")?.Heroes ?? [];
         Items = [.. content.Files("items").Select(content.Read<ItemFile>).OfType<ItemFile>().SelectMany(file => file.Items)];
         Spells = content.Read<SpellFile>(SpellFile.File);
         Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
@@ -27,6 +28,7 @@ public sealed class GameCatalogue
     }
 
     public IReadOnlyList<HeroEntry> Heroes { get; }
+    public IReadOnlyList<LockedHeroEntry> LockedHeroes { get; }
     public IReadOnlyList<ItemEntry> Items { get; }
     /// <summary>The items with their recipes joined up; empty while a name in the catalogue is wrong.</summary>
     public ItemCatalogue Shop { get; }

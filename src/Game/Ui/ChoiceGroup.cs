@@ -17,9 +17,15 @@ public sealed class ChoiceGroup : View
 
     public void Select(int index)
     {
+        Highlight(index);
+        Chosen.Invoke(index);
+    }
+
+    /// <summary>Shows a choice that was made elsewhere, and tells nobody.</summary>
+    public void Highlight(int index)
+    {
         Selected = index;
         for (var i = 0; i < choice.Length; i++) choice[i].setHighlightBtn(i == index);
-        Chosen.Invoke(index);
     }
 
     /// <summary>Shows the page that has the place of the choice, and hides the others.</summary>

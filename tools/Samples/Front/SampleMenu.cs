@@ -1,3 +1,4 @@
+using Tidehold.API;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
@@ -5,7 +6,7 @@ using Tidehold.Model;
 
 namespace Tidehold.Samples.Front;
 
-/// <summary>The menu's scene with a player who is logged in, and a backend that is never asked.</summary>
+/// <summary>The menu's scene with a player who is logged in, and a backend of example data.</summary>
 public static class SampleMenu
 {
     public static TDHUserProfile Player(string name, int icon, int mmr) => new() { userID = name, name = name, icon = icon, mmr = mmr, level = "14" };
@@ -15,8 +16,11 @@ public static class SampleMenu
 
     public static BtnControllerMainMenu Open(SampleStage stage)
     {
-        Facade(stage);
-        TideholdBackEndManager.myUserProfile = Player("Marlin", icon: 9, mmr: 31);
+        var facade = Facade(stage);
+        WebService.SendThrough(new SampleBackend(stage.Data.Catalogue));
+        facade.Run(facade.GetAllHero());
+        facade.Run(facade.GetAllItem());
+        TideholdBackEndManager.myUserProfile = SampleBackend.Profile("Marlin");
         return FrontScenes.BuildMainMenu(stage.Scene);
     }
 

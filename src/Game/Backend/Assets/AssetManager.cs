@@ -32,6 +32,11 @@ public sealed partial class AssetManager(IAssetDelivery delivery, AssetLists lis
     public AssetStore<AllTargetUI> GetAllStoreEntities => storedEntities;
     public AssetStore<ItemUI> GetAllStoreItemUI => storedItemUI;
 
+    /// <summary>With those who are locked.</summary>
+    public IEnumerable<AllTargetUI> Heroes => storedEntities.Values.Where(static entity => entity.entityType == EntityType.Hero);
+
+    public IEnumerable<AllTargetUI> AvailableHeroes => Heroes.Where(static hero => hero.IsAvailable);
+
     public AllTargetUI GetStoreEntity(string key) =>
         storedEntities.Get(key) ?? throw new KeyNotFoundException($"No entity is called '{key}'; add it to content/heroes or content/targets.json.");
 

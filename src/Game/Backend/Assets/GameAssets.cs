@@ -14,6 +14,7 @@ public sealed class GameAssets
     public GameAssets(GameCatalogue catalogue)
     {
         foreach (var hero in catalogue.Heroes) Add(entities, $"entities/{hero.TargetName}", AllTargetUI.From(hero));
+        foreach (var hero in catalogue.LockedHeroes) Add(entities, $"entities/{hero.TargetName}", AllTargetUI.From(hero));
         foreach (var target in catalogue.Targets) Add(entities, $"entities/{target.TargetName}", AllTargetUI.From(target));
         foreach (var item in ItemUI.From(catalogue.Items)) Add(items, item.itemSku!, item);
     }

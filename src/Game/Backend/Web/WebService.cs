@@ -26,6 +26,9 @@ public static class WebService
 
     public static List<FirstTierErrorHandler> firstTierErrHandlers => State.ErrorHandlers;
 
+    /// <summary>Lets something else carry the peer's requests: example data, or a test that makes them fail.</summary>
+    public static void SendThrough(HttpMessageHandler handler) => State.Http = new HttpClient(handler);
+
     static WebServiceState State => Peer.Current.State<WebServiceState>();
 
     public static IEnumerator<Wait> RequestGet<T>(string url, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)

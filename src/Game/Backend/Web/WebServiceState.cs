@@ -9,5 +9,5 @@ sealed class WebServiceState
     public List<FirstTierErrorHandler> ErrorHandlers { get; } = [];
 
     // A redirect would take the session token to another host.
-    public HttpClient Http { get; } = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = patience };
+    public HttpClient Http { get; set; } = new(new SocketsHttpHandler { AllowAutoRedirect = false, UseCookies = false }) { Timeout = patience };
 }

@@ -21,7 +21,13 @@ public static class FrontScenes
         var menu = Add(scene, new BtnControllerMainMenu());
         Add(scene, new BtnControllerRankModeSelection());
         Add(scene, new BtnControllerLobby());
+        Add(scene, new InvitationManager());
+        Add(scene, new ChatInLobbyManager());
+        AddPages(scene);
         Add(scene, new MenuBar());
+        AddWindows(scene);
+        Add(scene, new FriendNotificationAlertManager());
+        Add(scene, new FriendInvitationManager());
         Add(scene, new FloatingNotice());
         Add(scene, new MatchfoundManager());
         menu.Open();
@@ -35,6 +41,33 @@ public static class FrontScenes
         Add(scene, new FloatingNotice());
         Add(scene, new LoadingMenuManager());
         return selection;
+    }
+
+    static void AddPages(Scene scene)
+    {
+        var builds = new HeroBuilds();
+        Add(scene, new BtnControllerPlayerProfile());
+        Add(scene, new BtControllerProfileEdit());
+        Add(scene, new BtnControllerHero());
+        Add(scene, new HeroSelectedManager());
+        Add(scene, new BtnControllerPrepareSpell());
+        Add(scene, new BtnControllerItemBuild(builds));
+        Add(scene, new BtnItemBuildEditManager(builds));
+        Add(scene, new TabShell());
+    }
+
+    static void AddWindows(Scene scene)
+    {
+        Add(scene, new ProfileNameWindow());
+        Add(scene, new OtherPlayerProfileManager());
+        Add(scene, new MatchDetailsManager());
+        Add(scene, new PlayerRankingManager());
+        Add(scene, new BuildSuggestionManager());
+        Add(scene, new BuildHeroList());
+        Add(scene, new MainMenuFriendOverlayManager());
+        Add(scene, new PrivateChatManager());
+        Add(scene, new MessageManager());
+        Add(scene, new BtnControllerSetting());
     }
 
     static LoadingGame BuildStart(Scene scene)

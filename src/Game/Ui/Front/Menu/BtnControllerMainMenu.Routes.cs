@@ -27,35 +27,57 @@ public sealed partial class BtnControllerMainMenu
 
     public void OnGoToRuneBuild() => NotOpenYet();
 
-    public void OnGoToPlayerProfile() => NotOpenYet();
+    public void OnGoToPlayerProfile() => Find<BtnControllerPlayerProfile>().Open();
 
-    public void OnOpenOtherPlayerProfile(TDHUserProfile profile) => NotOpenYet();
+    public void OnOpenOtherPlayerProfile(TDHUserProfile profile) => Find<OtherPlayerProfileManager>().OnOpenOtherPlayerProfile(profile);
 
-    public void OnGoToHero() => NotOpenYet();
+    public void OnGoToHero()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Hero);
+        Find<BtnControllerHero>().Open();
+    }
 
-    public void OnGoToSpellBuild() => NotOpenYet();
+    public void OnGoToSpellBuild() => Find<BtnControllerPrepareSpell>().Open();
 
-    public void OnGoToItemBuild() => NotOpenYet();
+    public void OnGoToItemBuild() => Find<BtnControllerItemBuild>().Open();
 
-    public void OnGoToSetting() => NotOpenYet();
+    public void OnGoToSetting()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Click_Setting);
+        Find<BtnControllerSetting>().OnClickSettingOverlay();
+    }
 
-    public void OnGoToShop() => NotOpenYet();
+    public void OnGoToShop() => Find<TabShell>().Open(Shell.Shop);
 
-    public void OnGoToInventory() => NotOpenYet();
+    public void OnGoToInventory() => Find<TabShell>().Open(Shell.Inventory);
 
-    public void OnGoToQuest() => NotOpenYet();
+    public void OnGoToQuest() => Find<TabShell>().Open(Shell.Quests);
 
-    public void OnGoToGuild() => NotOpenYet();
+    public void OnGoToGuild() => Find<TabShell>().Open(Shell.Guild);
 
-    public void OnGoToTidepass() => NotOpenYet();
+    public void OnGoToTidepass() => Find<TabShell>().Open(Shell.Tidepass);
 
-    public void OnGoToCinematic() => NotOpenYet();
+    public void OnGoToCinematic() => Find<TabShell>().Open(Shell.Cinematics);
 
-    public void OnClickSeeFriend() => NotOpenYet();
+    public void OnClickSeeFriend()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+        Find<MainMenuFriendOverlayManager>().DisplayFriend();
+    }
 
-    public void OnClickMessage() => NotOpenYet();
+    public void OnClickMessage()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+        Find<MessageManager>().OnOpenMessage();
+    }
 
-    public void OnClickRanking() => NotOpenYet();
+    public void OnClickRanking()
+    {
+        FrontSound.Play(ConstantParameter.SFX_Hero);
+        Find<PlayerRankingManager>().OnOpenRanking();
+    }
+
+    T Find<T>() where T : Component => Scene.Find<T>()!;
 
     static void NotOpenYet()
     {

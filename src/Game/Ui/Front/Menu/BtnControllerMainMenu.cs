@@ -3,7 +3,6 @@ using Tidehold.API;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Ui.Match;
-using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -12,16 +11,10 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
 {
     readonly PlayerInformation playerInformationManager = null!;
     readonly Image figure = null!;
+    readonly NewsManager news = null!;
+    readonly RankingCard rankingCard = null!;
 
     public static BtnControllerMainMenu? instance => Peer.Current.Find<BtnControllerMainMenu>();
-
-    public List<string> friendListIDs { get; } = [];
-
-    /// <summary>Those whom the player has asked to be friends, whatever came of it.</summary>
-    public List<string> friendRequestListIDs { get; } = [];
-
-    /// <summary>Those whose request to the player is open.</summary>
-    public List<string> friendRequestToMeListIDs { get; } = [];
 
     public override bool HasMenuBar => true;
 
@@ -33,20 +26,6 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
         SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_mainMenuSceneSoundPath);
         Backend.OnMainMenuLoaded();
         Run(StartRoutine());
-    }
-
-    public bool CanAddFriend(string? userID) =>
-        userID != null && userID != TideholdBackEndManager.myUserProfile?.userID && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
-
-    /// <summary>The request counts as sent at once, and no longer if the backend refuses it.</summary>
-    public void AddFriend(string userID)
-    {
-        friendRequestListIDs.Add(userID);
-        Run(Backend.SendFriendRequest(userID, failedCallback: reply =>
-        {
-            friendRequestListIDs.Remove(userID);
-            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
-        }));
     }
 
     public void GetUserProfile() => Run(Backend.GetUserProfile(AssignPlayerProfile, static reason => ErrorNotification.Instance?.DisplayErrorWindow(reason)));
@@ -63,6 +42,7 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
         Peer.Install(this);
         Listen(TideholdBackEndManager.onProfileUpdate, OnUpdateProfile);
         OnUpdateProfile();
+        news.OnCreateNews(NewsManager.NewsType.Special, "Alpha active reward", "Check detail out here", OnClickAlphaActiveReward);
     }
 
     void OnUpdateProfile()
@@ -70,6 +50,7 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
         if (TideholdBackEndManager.myUserProfile is not { } profile) return;
         playerInformationManager.Show(profile);
         figure.Picture = ProfileIcons.FigureOf(profile.icon);
+        rankingCard.Refresh();
     }
 
     IEnumerator<Wait> StartRoutine()
@@ -93,25 +74,4 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
     }
 
     void LogInAgain() => Peer.Scenes.Load(SceneNames.Start);
-
-    /// <summary>A list that can't be fetched stays as it was.</summary>
-    IEnumerator<Wait> FetchSocialCache()
-    {
-        yield return Wait.For(Backend.apiService.ListFriends(offset: 0, limit: 0, reply =>
-        {
-            if (reply.success) Replace(friendListIDs, reply.friendIDs!);
-        }));
-        yield return Wait.For(Backend.ListSendFriendRequest(
-            reply => Replace(friendRequestListIDs, reply.requests!.Select(static request => request.toUserID)), onError: null));
-        yield return Wait.For(Backend.ListFriendRequest(
-            requests => Replace(friendRequestToMeListIDs, requests.Where(IsOpen).Select(static request => request.fromUserID)), onError: null));
-
-        static bool IsOpen(TDHFriendRequest request) => request.status == TDHFriendRequestStatus.Created;
-
-        static void Replace(List<string> list, IEnumerable<string?> ids)
-        {
-            list.Clear();
-            list.AddRange(ids.OfType<string>());
-        }
-    }
 }

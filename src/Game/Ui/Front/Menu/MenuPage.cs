@@ -27,6 +27,7 @@ public abstract class MenuPage(string layout) : Component
     public void Open()
     {
         if (IsOpen) return;
+        MenuWindow.CloseAll(Scene);
         Current?.Hide();
         var place = Trail.IndexOf(this);
         if (place >= 0) Trail.RemoveRange(place, Trail.Count - place);

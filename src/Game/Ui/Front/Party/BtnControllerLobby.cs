@@ -91,6 +91,9 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         if (fetchingMembers is null or { HasEnded: true }) fetchingMembers = Run(FetchMembers([.. playersID.Except(partyMembers)]));
     }
 
+    /// <summary>Null for somebody who has no slot.</summary>
+    public TDHUserProfile? ProfileOf(string userID) => userID == OwnID ? ownSlot.Value : SlotOf(userID)?.Value;
+
     public void Update()
     {
         if (partyMembers.Count == 0) return;

@@ -22,11 +22,10 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
 
     static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
 
-    public void OnSearchLobbyID()
-    {
-        var id = inputLobbyID.Value.Trim();
+    public void OnSearchLobbyID() => Join(inputLobbyID.Value.Trim());
+
+    public void Join(string id) =>
         Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Instance?.DisplayErrorWindow("Cannot join this lobby.")));
-    }
 
     /// <summary>The player is in this party now: fetches its members and opens its lobby.</summary>
     public void OnJoinLobbySuccess(string poolingID) => Run(Backend.GetPoolingData(poolingID, OnRemoteToJoinLobby));

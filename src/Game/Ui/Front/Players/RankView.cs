@@ -1,4 +1,5 @@
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -9,6 +10,15 @@ public sealed class RankView : View
 
     readonly Image crest = null!;
     readonly Text label = null!;
+
+    /// <summary>As "Gold II". The highest rank has no tiers and no end.</summary>
+    public void ShowWithTier(int mmr)
+    {
+        var ladder = TideholdNetworkManager.instance.ranks;
+        var highest = 1 + ladder.ranksConstant.SkipLast(1).Sum(static rank => rank.totalTier * rank.totalStar);
+        Show(Math.Min(mmr, highest));
+        if (mmr >= 1 && mmr < highest) label.Value += $" {RankChangeScreen.GetTierFromIntTier(ladder.GetRankDataFromRankID(mmr).tier)}";
+    }
 
     public void Show(int mmr)
     {

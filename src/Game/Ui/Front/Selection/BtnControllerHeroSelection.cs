@@ -61,7 +61,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
             Leave();
             return;
         }
-        heroSelectable.Show(AssetManager.instance!.storedEntities.Values.Where(static one => one is { entityType: EntityType.Hero, targetShowProfileLock: null }));
+        heroSelectable.Show(AssetManager.instance!.AvailableHeroes);
         selectionManager.InitializeSlot(Road.currentPlayerListInMatch.Where(Road.IsAlly));
         SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_HeroSelectionSoundPath);
         Listen(Road.OnHeroPicked, (_, connID) => ShowPick(connID));

@@ -1,0 +1,82 @@
+using Tidehold.API;
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The requests that wait for the player's answer. An answered one goes at once, and comes back if the backend refuses.</summary>
+sealed class FriendRequests : View
+{
+    readonly LatestLoad load = new();
+    readonly List<Request> open = [];
+    readonly Rows<PlayerRow<Request>, Request> rows = null!;
+    readonly Widget requestPin = null!;
+    readonly ListNote note = null!;
+
+    /// <summary>The player has one more friend.</summary>
+    public Callbacks Accepted { get; } = new();
+
+    static BtnControllerMainMenu Menu => BtnControllerMainMenu.instance!;
+    static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
+
+    public void DisplayFriendRequest()
+    {
+        ShowOpen();
+        load.Start(ListRequestProtocal());
+    }
+
+    public void StopLoading()
+    {
+        load.Stop();
+        open.Clear();
+    }
+
+    IEnumerator<Wait> ListRequestProtocal()
+    {
+        List<TDHFriendRequest> requests = [];
+        string? failure = null;
+        yield return Wait.For(Menu.FetchFriendRequests(fetched => requests = fetched, reason => failure = reason));
+        // A sender whose profile can't be fetched can still be answered.
+        var senders = requests.ConvertAll(static request => new TDHUserProfile { userID = request.fromUserID });
+        yield return Wait.For(load.ForEach(requests.Count, i => Backend.GetProfileOf(requests[i].fromUserID ?? "", profile => senders[i] = profile)));
+        open.Clear();
+        open.AddRange(requests.Zip(senders, static (request, sender) => new Request(request.id, sender)).Where(static request => Menu.friendRequestToMeListIDs.Contains(request.UserID)));
+        ShowOpen(failure);
+    }
+
+    void ShowOpen(string? failure = null)
+    {
+        rows.Show(open);
+        requestPin.IsShown = open.Count > 0;
+        requestPin.Find<Text>("label")!.Value = $"{open.Count}";
+        if (failure == null) note.Show(null);
+        else note.ShowFailure(failure);
+        IsShown = open.Count > 0 || failure != null;
+    }
+
+    void Accept(Request request) => Answer(request, done => Backend.apiService.AcceptFriendRequest(request.ID, done), Accepted.Invoke);
+
+    void Deny(Request request) => Answer(request, done => Backend.apiService.RejectFriendRequest(request.ID, done), answered: null);
+
+    void Answer(Request request, Func<Action<BaseWSResponse>, IEnumerator<Wait>> send, Action? answered)
+    {
+        open.Remove(request);
+        Menu.friendRequestToMeListIDs.Remove(request.UserID);
+        ShowOpen();
+        Menu.Run(send(reply =>
+        {
+            if (reply.success)
+            {
+                answered?.Invoke();
+                return;
+            }
+            if (!Menu.friendRequestToMeListIDs.Contains(request.UserID)) Menu.friendRequestToMeListIDs.Add(request.UserID);
+            if (!open.Exists(other => other.ID == request.ID)) open.Add(request);
+            ShowOpen();
+            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+        }));
+    }
+
+    sealed record Request(string? ID, TDHUserProfile Profile) : ListedPlayer(Profile);
+}

@@ -1,0 +1,60 @@
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The ids of friends and requests, which every list of players consults. A list that can't be fetched stays as it was.</summary>
+public sealed partial class BtnControllerMainMenu
+{
+    public List<string> friendListIDs { get; } = [];
+
+    /// <summary>Those whom the player has asked to be friends, whatever came of it.</summary>
+    public List<string> friendRequestListIDs { get; } = [];
+
+    /// <summary>Those whose request to the player is open.</summary>
+    public List<string> friendRequestToMeListIDs { get; } = [];
+
+    public bool CanAddFriend(string? userID) =>
+        userID != null && userID != TideholdBackEndManager.myUserProfile?.userID && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
+
+    /// <summary>The request counts as sent at once, and no longer if the backend refuses it.</summary>
+    public void AddFriend(string userID)
+    {
+        friendRequestListIDs.Add(userID);
+        Run(Backend.SendFriendRequest(userID, failedCallback: reply =>
+        {
+            friendRequestListIDs.Remove(userID);
+            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+        }));
+    }
+
+    public IEnumerator<Wait> FetchFriends(Action<string>? failure = null) => Backend.apiService.ListFriends(offset: 0, limit: 0, reply =>
+    {
+        if (reply.success) Replace(friendListIDs, reply.friendIDs!.Distinct());
+        else failure?.Invoke(reply.Reason);
+    });
+
+    /// <param name="success">Takes the requests to the player that are open.</param>
+    public IEnumerator<Wait> FetchFriendRequests(Action<List<TDHFriendRequest>>? success = null, Action<string>? failure = null) => Backend.ListFriendRequest(
+        requests =>
+        {
+            var open = requests.FindAll(static request => request.status == TDHFriendRequestStatus.Created);
+            Replace(friendRequestToMeListIDs, open.Select(static request => request.fromUserID));
+            success?.Invoke(open);
+        },
+        failure);
+
+    IEnumerator<Wait> FetchSocialCache()
+    {
+        yield return Wait.For(FetchFriends());
+        yield return Wait.For(Backend.ListSendFriendRequest(
+            reply => Replace(friendRequestListIDs, reply.requests!.Select(static request => request.toUserID)), onError: null));
+        yield return Wait.For(FetchFriendRequests());
+    }
+
+    static void Replace(List<string> list, IEnumerable<string?> ids)
+    {
+        list.Clear();
+        list.AddRange(ids.OfType<string>());
+    }
+}

@@ -1,0 +1,81 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The popup with a friend's invitation into his party. A newer invitation takes the older one's place.</summary>
+public sealed class FriendInvitationManager : Component
+{
+    /// <summary>The gold buttons of the pages, which step back while Enter means Join.</summary>
+    readonly List<(Button Button, ButtonLook Look)> dimmed = [];
+
+    readonly PlayerProfilePortraitManager inviter = null!;
+    readonly Text invitationTxt = null!;
+    Widget popup = new();
+    InvitationData? invitation;
+
+    static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
+
+    public void Initialize(InvitationData data)
+    {
+        if (Backend.IsInMatch || data.invitedProfile == null || data.poolID == Backend.CurrentPoolingID) return;
+        invitation = data;
+        var mode = TeamModes.Of(data.poolData.gameMode);
+        inviter.Show(data.invitedProfile);
+        invitationTxt.Value = $"Invited you to join a {mode} match, {mode.Size()} against {mode.Size()}.";
+        popup.IsShown = true;
+        DimPages();
+        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+    }
+
+    protected override void OnCreated()
+    {
+        popup = Screens.Current!.Show("front/invitation", this);
+        popup.IsShown = false;
+        Listen(Backend.onInvited, Initialize);
+        Listen(TideholdNetworkManager.instance.road.OnMatchFound, _ => Hide());
+    }
+
+    void OnAccept()
+    {
+        var poolID = invitation!.poolID;
+        Hide();
+        BtnControllerRankModeSelection.instance!.Join(poolID);
+    }
+
+    void OnReject() => Decline($"{TideholdBackEndManager.myUserProfile?.name} denied your invitation.");
+
+    void OnClose() => Decline("Sorry. I am not available right now. Try to send me invitation later~");
+
+    void Decline(string answer)
+    {
+        Hide();
+        Backend.Run(Backend.OnSendMessage(MessageChannel.Private, invitation!.invitedProfile!.userID, answer));
+    }
+
+    void Hide()
+    {
+        popup.IsShown = false;
+        foreach (var (button, look) in dimmed) Dress(button, look, showsKey: true);
+        dimmed.Clear();
+    }
+
+    void DimPages()
+    {
+        var screens = Screens.Current!;
+        var (gold, plain) = (screens.Store.ButtonLook("goldLarge"), screens.Store.ButtonLook("button"));
+        foreach (var page in screens.Open.Where(static screen => screen.Layer == ScreenLayer.Page))
+            foreach (var button in page.Children.OfType<Button>().Where(button => button.Look == gold))
+            {
+                dimmed.Add((button, gold));
+                Dress(button, plain, showsKey: false);
+            }
+    }
+
+    static void Dress(Button button, ButtonLook look, bool showsKey)
+    {
+        button.Look = look;
+        button.Find("key")?.IsShown = showsKey;
+    }
+}

@@ -1,0 +1,101 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
+using Tidehold.Model;
+
+namespace Tidehold.Game.Ui.Front;
+
+/// <summary>The friends who can be invited, beside the lobby.</summary>
+public sealed class InvitationManager : Component, IUpdated
+{
+    const int SecondsBetweenInvitations = 10;
+
+    readonly LatestLoad load = new();
+
+    /// <summary>When each friend may be invited again. Kept here, so that a refresh doesn't end the countdown.</summary>
+    readonly Dictionary<string, double> invitableAt = [];
+
+    readonly ChoiceGroup allLobbyFriendInviteBtn = null!;
+    readonly Widget friendTab = null!, notOpenYet = null!;
+    readonly Rows<PlayerInInvitationList, ListedPlayer> inviteListTransform = null!;
+    readonly Text friendOnline = null!;
+    readonly Button refreshBtn = null!;
+    readonly ListNote note = null!;
+    Widget panel = new();
+
+    static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
+    static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
+
+    public void OnRefresh()
+    {
+        (friendOnline.Value, refreshBtn.IsInteractable) = ("", false);
+        if (inviteListTransform.Count == 0) note.ShowLoading();
+        load.Start(FriendList.Fetch(load, ShowFriends, reason =>
+        {
+            ShowFriends(FriendList.None);
+            note.ShowFailure(reason);
+        }));
+    }
+
+    public void Update()
+    {
+        if (panel.IsShown != Lobby.IsOpen)
+        {
+            panel.IsShown = Lobby.IsOpen;
+            if (Lobby.IsOpen) OnRefresh();
+            else load.Stop();
+        }
+        if (!panel.IsShown) return;
+        var hasRoom = Backend.CurrentTicketID == "" && Lobby.partyMembers.Count < Lobby.currentTeamMode.Size();
+        for (var i = 0; i < inviteListTransform.Count; i++)
+        {
+            var row = inviteListTransform[i];
+            var isMember = Lobby.partyMembers.Contains(row.Value.UserID);
+            row.SetIsCanInvite(hasRoom && !isMember, isMember ? 0 : (int)Math.Ceiling(invitableAt.GetValueOrDefault(row.Value.UserID) - Peer.Clock.Now));
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        panel = Screens.Current!.Show("front/invite-list", this);
+        panel.IsShown = false;
+        allLobbyFriendInviteBtn.Switch(friendTab);
+        allLobbyFriendInviteBtn.Chosen.Add(tab => notOpenYet.IsShown = tab != 0);
+        allLobbyFriendInviteBtn.Select(0);
+    }
+
+    void ShowFriends(FriendList friends)
+    {
+        inviteListTransform.Show(friends.Friends);
+        (friendOnline.Value, refreshBtn.IsInteractable) = (friends.OnlineCount, true);
+        note.Show(friends.Total == 0 ? FriendList.Empty : null);
+    }
+
+    void Invite(ListedPlayer friend)
+    {
+        if (Backend.CurrentTicketID != "")
+        {
+            ErrorNotification.Instance?.DisplayErrorWindow("Cannot create invitation while finding match.");
+            return;
+        }
+        invitableAt[friend.UserID] = Peer.Clock.Now + SecondsBetweenInvitations;
+        Run(Backend.InviteToLobby(friend.UserID, reason =>
+        {
+            invitableAt.Remove(friend.UserID);
+            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+        }));
+    }
+
+    sealed class PlayerInInvitationList : PlayerRow<ListedPlayer>
+    {
+        readonly Button inviteButton = null!;
+        readonly Text inviteText = null!;
+
+        /// <param name="secondsToWait">Above 0 the button counts them down.</param>
+        public void SetIsCanInvite(bool hasPlace, int secondsToWait)
+        {
+            inviteButton.IsShown = Value.Presence != TDHUserPresenceType.Offline;
+            inviteButton.IsInteractable = hasPlace && secondsToWait <= 0 && Value.Presence == TDHUserPresenceType.Online;
+            inviteText.Value = secondsToWait > 0 ? $"{secondsToWait} s" : "Invite";
+        }
+    }
+}
