@@ -18,7 +18,7 @@ public readonly record struct ShopCell(Item? Item)
 /// <summary>A slot with its marks and, where the layout has one, the price below it.</summary>
 public sealed class ItemCell : Row<ShopCell>
 {
-    static readonly Color Dimmed = new(0.5f, 0.5f, 0.5f);
+    static readonly Color Dimmed = new(0.62f, 0.62f, 0.62f);
 
     readonly Image item = null!;
     readonly Widget locked = null!, chosen = null!, saving = null!, have = null!, count = null!;
