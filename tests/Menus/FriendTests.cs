@@ -1,0 +1,139 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Menus.Tests;
+
+public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBackend>
+{
+    [Fact]
+    public async Task Two_players_find_each_other_become_friends_and_talk()
+    {
+        using var ada = await MenuPlayer.Enter(shared.Backend);
+        using var bo = await MenuPlayer.Enter(shared.Backend);
+        ada.Click("friendsButton");
+        await ada.Sees("Nobody here yet. Find a player by name.");
+        ada.Type("searchInput", bo.Profile.name!);
+        ada.Strike(Key.Enter);
+        await ada.Sees("Add friend");
+        ada.ClickOn("Add friend");
+        Assert.True(ada.Reads("Asked"));
+
+        await bo.Until(() => bo.IsSeen("notiPic"), ada);
+        bo.Click("friendsButton");
+        await bo.Sees("Accept");
+        bo.Line.Refused = "/accept";
+        bo.ClickOn("Accept");
+        await bo.IsRefused();
+        Assert.True(bo.IsSeen("notiPic"));
+        bo.Line.Refused = null;
+        bo.ClickOn("Accept");
+        Assert.False(bo.IsSeen("notiPic"));
+        await bo.Sees("Online 1/1");
+
+        bo.Click("chatButton");
+        bo.Line.Refused = "chat/send";
+        bo.Type("Ahoy");
+        bo.Strike(Key.Enter);
+        await bo.IsRefused();
+        bo.Line.Refused = null;
+        bo.Click("sendBtn");
+        await bo.Until(() => bo.Lines("list") is ["Ahoy"]);
+
+        ada.ClickOn("Back to your friends");
+        ada.Click("refreshBtn");
+        await ada.Sees("Online 1/1");
+        // Twice, so that a subscription that was left behind would show.
+        ada.Click("chatButton");
+        ada.Strike(Key.Escape);
+        await ada.Sees("Online 1/1");
+        ada.Click("chatButton");
+        await (await shared.Backend.Guest()).Post("/api/v1/chat/send", new ChatPost(API.MessageChannel.Private, ada.Api.ID, "A stranger"));
+        ada.Type("Hello");
+        ada.Strike(Key.Enter);
+        await ada.Until(() => ada.Lines("list") is ["Ahoy", "Hello"] && bo.Lines("list") is ["Ahoy", "Hello"], bo);
+    }
+
+    [Fact]
+    public async Task Friends_stand_by_presence_once_and_only_those_online_can_be_invited()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        foreach (var presence in Enum.GetValues<TDHUserPresenceType>())
+        {
+            var friend = await shared.Backend.Guest();
+            await friend.Put("/api/v1/me/profile", new ProfileChange(name: $"{presence}Friend"));
+            await friend.Put("/api/v1/me/presence", new PresenceChange(presence, ""));
+            await me.Befriend(friend);
+        }
+        me.Click("friendsButton");
+        me.Do(me.Menu.OnClickSeeFriend);
+        await me.Sees("Online 2/3");
+        Assert.Equal(["OnlineFriend", "PlayingFriend", "OfflineFriend"], me.Lines("friendList").Where(line => line.EndsWith("Friend")));
+
+        me.Line.Refused = "me/friend";
+        me.Click("refreshBtn");
+        await me.Sees("Online 0/0");
+        Assert.True(me.Reads($"This could not be loaded. {FaultyLine.Reason}"));
+        me.Line.Refused = null;
+        me.Strike(Key.Escape);
+
+        await OpenLobby(me, "2/3");
+        var buttons = me.Widget<Widget>("inviteListTransform").Parent!.Children.Select(row => row.Find<Button>("inviteButton")!).ToList();
+        Assert.Equal([(true, true), (true, false), (false, false)], buttons.Select(button => (button.IsShown, button.IsInteractable)));
+
+        me.Click(buttons[0]);
+        Assert.True(me.Reads("10 s") && !buttons[0].IsInteractable);
+        me.Wait(10);
+        Assert.True(buttons[0].IsInteractable);
+    }
+
+    [Fact]
+    public async Task An_invitation_is_declined_then_taken_and_the_party_chats_by_name()
+    {
+        using var ada = await MenuPlayer.Enter(shared.Backend);
+        using var bo = await MenuPlayer.Enter(shared.Backend);
+        await ada.Befriend(bo.Api);
+        await OpenLobby(ada, "1/1");
+        var answers = new List<string?>();
+        ada.Facade.onReceivedMsgCallback.Add(package => answers.Add(package.Message));
+
+        ada.ClickOn("Invite");
+        await bo.Sees("Invited you to join a Team match, 5 against 5.", ada);
+        bo.ClickOn("Not now");
+        await ada.Until(() => answers.Count > 0 && ada.Reads("Invite"), bo);
+        Assert.Equal([$"{bo.Profile.name} denied your invitation."], answers);
+
+        bo.Click("settingsButton");
+        ada.ClickOn("Invite");
+        await bo.Until(() => bo.IsOpen("front/invitation"), ada);
+        bo.Strike(Key.Enter);
+        await bo.Until(() => bo.IsOpen("front/lobby-chat") && !bo.IsOpen("front/settings"), ada);
+
+        bo.Strike(Key.T);
+        bo.Type("<color=#000000>mid");
+        bo.Strike(Key.Enter);
+        await ada.Until(() => ada.Lines("chatLines") is [var line] && line == $"<color=#D7AC5D>{bo.Profile.name}:</color> {Text.Plain("<color=#000000>mid")}", bo);
+
+        ada.Strike(Key.Escape);
+        await ada.Until(() => ada.Facade.CurrentPoolingID == "");
+        ada.Strike(Key.Enter);
+        await ada.Until(() => ada.IsOpen("front/lobby-chat"));
+        Assert.Empty(ada.Lines("chatLines"));
+    }
+
+    [Theory]
+    [InlineData("abc", 3, "abc")]
+    [InlineData("abcd", 3, "abc\nd")]
+    [InlineData("abc def", 3, "abc\ndef")]
+    [InlineData("a bcdefg", 3, "a\nbcd\nefg")]
+    [InlineData("ab😀", 3, "ab\n😀")]
+    public void A_bubble_breaks_at_a_blank_where_it_can(string text, int width, string lines) =>
+        Assert.Equal(lines, MsgInPrivateChatManager.RecursiveCutString(text, width));
+
+    static async Task OpenLobby(MenuPlayer leader, string friendsOnline)
+    {
+        leader.Strike(Key.Enter);
+        leader.Strike(Key.Enter);
+        await leader.Until(() => leader.Reads(friendsOnline) && !leader.IsOpen("front/wait"));
+        leader.Wait(0.1);
+    }
+}
