@@ -47,7 +47,7 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         ada.Strike(Key.Escape);
         await ada.Sees("Online 1/1");
         ada.Click("chatButton");
-        await (await shared.Backend.Guest()).Post("/api/v1/chat/send", new ChatPost(API.MessageChannel.Private, ada.Api.ID, "A stranger"));
+        await (await shared.Backend.Guest()).Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, ada.Api.ID, "A stranger"));
         ada.Type("Hello");
         ada.Strike(Key.Enter);
         await ada.Until(() => ada.Lines("list") is ["Ahoy", "Hello"] && bo.Lines("list") is ["Ahoy", "Hello"], bo);

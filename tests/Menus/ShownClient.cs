@@ -11,11 +11,10 @@ using Tidehold.Services;
 namespace Tidehold.Menus.Tests;
 
 /// <summary>A player's game outside a match, without its window, against a real backend. A logged error fails the test.</summary>
-public sealed class ShownClient : Hands, IDisposable
+public class ShownClient : Hands, IDisposable
 {
     const double FrameSeconds = 0.05;
 
-    static readonly GameData data = new(ContentFolder.Find());
     static readonly ClientData shown = new(ContentFolder.Find());
 
     readonly TestPeer test;
@@ -24,9 +23,11 @@ public sealed class ShownClient : Hands, IDisposable
     {
         test = new TestPeer(name);
         Backend = backend;
-        Manager = ClientPeer.SetUp(Peer, data, shown);
-        Facade = FrontScenes.SetUp(Peer, data, new BackendOptions(backend.Url));
+        Manager = ClientPeer.SetUp(Peer, Data, shown);
+        Facade = FrontScenes.SetUp(Peer, Data, new BackendOptions(backend.Url));
     }
+
+    public static GameData Data { get; } = new(ContentFolder.Find());
 
     public TestBackend Backend { get; }
     public TideholdBackEndManager Facade { get; }

@@ -76,7 +76,17 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         if (widget.Clips) own = own with { Clip = own.Clip.Cut(BoxOf(size, Local(own, widget))) };
         if (own.Clip.IsEmpty) return;
         foreach (var child in widget.Children)
-            if (child.IsInSight) Draw(child, own);
+            if (child.IsInSight && !IsScrolledAway(child, own)) Draw(child, own);
+    }
+
+    /// <summary>A row of a long list that lies well above or below what can be seen of the list.</summary>
+    static bool IsScrolledAway(Widget row, Brush brush)
+    {
+        // In pixels: what shadows and badges may reach over a row.
+        const float Overhang = 120;
+        if (row.Parent!.Group is null or { Kind: GroupKind.Row }) return false;
+        var box = BoxOf(row.Size, Local(brush, row));
+        return box.Last.Y < brush.Clip.First.Y - Overhang || box.First.Y > brush.Clip.Last.Y + Overhang;
     }
 
     /// <summary>Draws the image itself; what lies on it follows the button's state.</summary>

@@ -6,7 +6,7 @@ namespace Tidehold.API;
 /// <summary>Chat: messages are sent and read again by request, and heard over a connection that stays open.</summary>
 public sealed class ChatService(Service apiService)
 {
-    string chatServerHostURL = "";
+    string chatServerHostURL = apiService.apiHostURL;
     WebSocketConnector? webSocket;
 
     public Action<bool>? onConnectedCallback;
