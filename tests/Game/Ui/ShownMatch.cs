@@ -1,5 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
+using Tidehold.Game.Net;
 using Tidehold.Game.Tests.Simulation;
 using Tidehold.Game.Ui.Match;
 
@@ -14,6 +15,7 @@ public sealed class ShownMatch : Hands, IDisposable
     {
         Screens = new Screens(arena.Peer, game.Store);
         new GameAssets(game.Catalogue).Install(arena.Peer);
+        arena.Run(() => TideholdNetworkManager.instance.ranks = game.Catalogue.Ranks);
         Hud = arena.Peer.Run(() => arena.Peer.Scenes.Active.Create(MatchInterface.Template(game.Map)).Get<BtnControllerInGame>()!);
         Hero = arena.Hero(Fraction.Blue);
         arena.Run(() =>

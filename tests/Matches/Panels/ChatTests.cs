@@ -1,0 +1,96 @@
+using Tidehold.Engine.Widgets;
+using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+
+namespace Tidehold.Matches.Tests.Panels;
+
+public sealed class ChatTests : IDisposable
+{
+    readonly TestMatch match = TestMatch.Start();
+    readonly Hands blue, red;
+
+    public ChatTests()
+    {
+        (blue, red) = (match.HandsOf(match.Players[0]), match.HandsOf(match.Players[1]));
+        match.Run(0.5);
+    }
+
+    string BlueName => match.Players[0].Controller!.playerText;
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void Enter_opens_types_sends_and_closes_and_only_All_reaches_the_enemy()
+    {
+        blue.Strike(Key.Enter);
+        blue.Strike(Key.D3);
+        Assert.False(blue.IsOpen("match/chat"));
+
+        blue.Strike(Key.Enter);
+        blue.Strike(Key.Enter);
+        blue.Type("<color=#FF0000>hi");
+        blue.Strike(Key.Tab);
+        blue.Strike(Key.Enter);
+        Assert.False(blue.IsOpen("match/scoreboard"));
+        blue.Strike(Key.Enter);
+        Assert.False(blue.IsOpen("match/chat"));
+
+        Assert.Equal(["Me(Team) : On my way", "Me(All) : <color=#FF0000>hi"], Log(blue));
+        Assert.Equal([$"{BlueName}(All) : <color=#FF0000>hi"], Log(red));
+    }
+
+    [Fact]
+    public void Team_chat_is_not_even_sent_to_the_enemy()
+    {
+        // A changed client would show whatever reaches it.
+        match.Players[1].Manager.currentFraction = Fraction.Blue;
+        Send(BlueName, "Dragon now", Fraction.Blue);
+        Assert.Single(Log(blue));
+        Assert.Empty(Log(red));
+    }
+
+    [Fact]
+    public void False_long_and_unprintable_messages_are_dropped_and_a_flood_is_cut_short()
+    {
+        Send("Somebody else", "hi", Fraction.Blue);
+        Send(BlueName, "hi", Fraction.Red);
+        Send(BlueName, new string('a', 101), Fraction.Blue);
+        Send(BlueName, "two\nlines", Fraction.Blue);
+        Assert.Empty(match.Sent.Of("RpcSendMessage"));
+
+        Send(BlueName, new string('a', 100), Fraction.Blue, times: 40);
+        Assert.Equal(5, Log(blue).Length);
+        Assert.InRange(match.Warnings.Count(line => line.StartsWith("chat")), 4, 25);
+        match.Run(1);
+        Send(BlueName, "again", Fraction.Blue);
+        Assert.Equal(6, Log(blue).Length);
+    }
+
+    [Fact]
+    public void Five_lines_stand_for_five_seconds_and_the_log_keeps_a_hundred()
+    {
+        for (var i = 0; i < 120; i++) match.Players[0].Do(() => ChatSystemManager.instance!.OnReceivingMessage("Pip", $"{i}", 0, isTeammate: true, isShowInLog: true));
+        Assert.Equal(5, Lines(blue, "showChatZone").Length);
+        match.Run(5.3);
+        Assert.Empty(Lines(blue, "showChatZone"));
+        Assert.Equal((100, "Pip(Team) : 119"), (Log(blue).Length, Log(blue)[^1]));
+    }
+
+    void Send(string sender, string message, Fraction side, int times = 1)
+    {
+        for (var i = 0; i < times; i++) match.Players[0].Do(() => PlayerControllerTidehold.instance!.CmdSendMessageRequest(sender, message, 0, side));
+        match.Run(0.2);
+    }
+
+    static string[] Log(Hands hands) => Lines(hands, "chatLogZone");
+
+    /// <summary>The rows as a player reads them: the label's colour obeyed, all else shown.</summary>
+    static string[] Lines(Hands hands, string rows) =>
+    [
+        .. from row in hands.Screens.Open.Select(screen => screen.Find(rows)?.Parent).OfType<Widget>().SelectMany(list => list.Children)
+           where row.IsShown
+           let text = row.Find<Text>("message")!.Value
+           select text[(text.IndexOf('>') + 1)..].Replace("</color>", "").Replace("<color", "obeyed").Replace("\u2060", "", StringComparison.Ordinal),
+    ];
+}
