@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
