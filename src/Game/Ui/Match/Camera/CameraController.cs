@@ -103,7 +103,7 @@ public sealed partial class CameraController : Component, ILateUpdated
 
     public void LateUpdate()
     {
-        Zoom();
+        if (isEndGame) Zoom();
         if (isEndGame || target is not { } followed) return;
         if (IsLed || followed.Get<LivingEntity>() is { IsDead: true }) Object.Position = overridePoint = WithinMap(overridePoint);
         else if (isOverridingBySkill) Object.Position = overridePoint;
@@ -136,7 +136,7 @@ public sealed partial class CameraController : Component, ILateUpdated
     {
         var share = 1 - MathF.Exp(-ZoomRate * Peer.Clock.Delta);
         foreach (var camera in cam)
-            camera.FieldOfView = isEndGame ? float.Lerp(camera.FieldOfView, EndFieldOfView / multiplierOffset, share) : CameraView.UsualFieldOfView;
+            camera.FieldOfView = float.Lerp(camera.FieldOfView, EndFieldOfView / multiplierOffset, share);
     }
 
     void SetSight(float distance)

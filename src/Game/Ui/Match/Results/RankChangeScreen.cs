@@ -50,8 +50,6 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
     /// <summary>A tier's first place has no star.</summary>
     static IEnumerable<bool> Stars(RankConstant rank, int lit) => Enumerable.Range(0, rank.totalStar - 1).Select(star => star < lit);
 
-    static string PictureOf(RankConstant rank) => $"rank-{rank.rankName.ToLowerInvariant()}";
-
     static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, $"SFX/Main Menu/{name}");
 
     void OnClickContinue()
@@ -68,7 +66,7 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
         /// <returns>The rank's name with its tier.</returns>
         public string Show(RankConstant rank, int tierNumber)
         {
-            (crest.Picture, plate.Color, tier.Value) = (PictureOf(rank), rank.textColor, GetTierFromIntTier(tierNumber));
+            (crest.Picture, plate.Color, tier.Value) = (rank.rankSprite, rank.textColor, GetTierFromIntTier(tierNumber));
             return $"{rank.rankName} {tier.Value}";
         }
     }
@@ -87,7 +85,7 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
 
         protected override void Show((RankConstant Rank, bool IsReached) rung)
         {
-            (crest.Picture, rankName.Value) = (PictureOf(rung.Rank), rung.Rank.rankName);
+            (crest.Picture, rankName.Value) = (rung.Rank.rankSprite, rung.Rank.rankName);
             (Root.Opacity, rankName.Color) = rung.IsReached ? (1f, rung.Rank.textColor) : (0.55f, default(Color?));
         }
     }
