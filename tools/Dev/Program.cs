@@ -5,7 +5,7 @@ using Tidehold.Dev.Gallery;
 using Tidehold.Dev.Pictures;
 
 const string Usage = """
-    ./dev match              straight into a match with stand-ins; --hero NAME, --spell NAME, --server ADDRESS:PORT, --size WxH, --quality plain
+    ./dev match              straight into a match with stand-ins; --hero NAME, --spell NAME, --watch (as observer), --server ADDRESS:PORT, --size WxH, --quality plain
     ./dev content            checks every data file and every name in them
     ./dev gallery NAME       shows a hero, unit, effect or screen alone; --out FILE writes a picture
     ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N
