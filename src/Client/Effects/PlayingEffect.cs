@@ -58,7 +58,7 @@ public sealed class PlayingEffect
     public bool IsOver => Time > (IsGoing && !Recipe.Stays ? Recipe.Length : end + Afterglow);
 
     /// <summary>Opacity of what hangs on the host.</summary>
-    public float Presence => Opacity * Strength * (Recipe.Stays ? Math.Min(1, Time / EaseIn) : 1) * Fade(EaseOut);
+    public float Presence => Opacity * Strength * (Recipe is { Stays: true, Place: not EffectPlace.Shot } ? Math.Min(1, Time / EaseIn) : 1) * Fade(EaseOut);
 
     /// <summary>Opacity of what was left behind.</summary>
     public float Remainder => Opacity * Strength * Fade(Afterglow);

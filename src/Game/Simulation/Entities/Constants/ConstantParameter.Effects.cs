@@ -62,6 +62,7 @@ public static partial class ConstantParameter
     public const string purifyVfxPrefabPath = "Purify";
     public const string roarVfxPrefabPath = "Roar";
     public const string executeVfxPrefabPath = "Execute";
+    public const string executeHitVfxPrefabPath = "Execute_Hit";
     public const string smiteVfxPrefabPath = "Smite_Fix";
     public const string smiteRedUpgradeVfxPrefabPath = "Smite_Upgrade_Red";
     public const string smiteGreenUpgradeVfxPrefabPath = "Smite_Upgrade_Green";

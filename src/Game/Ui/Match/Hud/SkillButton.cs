@@ -7,7 +7,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The button of a skill that grows with its level and may have a second stage.</summary>
 public sealed class SkillButton : ActionButton
 {
-    readonly Image stateBar = null!, stateBackground = null!;
+    readonly Image stateBar = null!, stateBackground = null!, activeGlow = null!, activeRing = null!;
 
     /// <summary>One for each level; those that were reached are lit.</summary>
     readonly Widget[] lvFrame = null!;
@@ -48,8 +48,12 @@ public sealed class SkillButton : ActionButton
     /// <summary>Opens the window of the second stage, in which the skill costs nothing.</summary>
     public void SetState(int ticks) => state2CooldownTick = stateCooldown = ticks;
 
-    /// <summary>Shows the skill as switched on, if it has a picture for that.</summary>
-    public void ShowActive(bool isActive) => Picture = isActive && skill?.skillActivePic is { } active ? active : skill?.skillPic;
+    /// <summary>Shows the skill as switched on.</summary>
+    public void ShowActive(bool isActive)
+    {
+        activeGlow.IsShown = activeRing.IsShown = isActive;
+        Picture = isActive && skill?.skillActivePic is { } active ? active : skill?.skillPic;
+    }
 
     /// <summary>Repaints the button; lights it up at the moment in which it can be used again.</summary>
     public void Step(HeroBase hero)
