@@ -1,0 +1,60 @@
+using System.Numerics;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
+using Tidehold.Game.Ui.Match;
+
+namespace Tidehold.Matches.Tests;
+
+public sealed class KitTests
+{
+    public static MatrixTheoryData<string, string> Cases => new(HeroKits.All.Select(kit => kit.Name), ["stun", "death", "return"]);
+
+    [Theory, MemberData(nameof(Cases))]
+    public void Whoever_is_interrupted_in_a_skill_is_himself_again_afterwards(string name, string interruption)
+    {
+        using var match = TestMatch.Start(2, name);
+        var (hero, foe, player) = (match.Blue, match.Red, match.Players[0]);
+        var middle = (hero.respawnPosition + foe.respawnPosition) / 2;
+        match.Run(6);
+        match.Do(() =>
+        {
+            hero.OnSkill1LevelUp();
+            hero.OnSkill2LevelUp();
+            hero.OnSkillUltimateLevelUp();
+        });
+
+        foreach (var skill in (BaseSkill[])[hero.skill1, hero.skill2, hero.skillUltimate])
+        {
+            match.Do(() => Cast(skill));
+            match.Run(0.15);
+            if (interruption == "stun") match.Do(() => hero.AddUniqueBuff(new StunDebuff(ConstantParameter.BuffID_StunDebuff, hero, 10)));
+            if (interruption == "death") match.Do(() => hero.Health = 0);
+            if (interruption == "return") player = match.Return(player);
+            match.Run(7);
+            Assert.True(skill.cooldownTick > 0 || skill is BullockSkill2, $"{skill.skillName} was not used.");
+            match.Do(skill.ResetCooldown);
+            match.Run(0.5);
+
+            Assert.True(hero is { IsDead: false, IsStopped: false, IsCanTargeted: true, IsInvisibility: false }, skill.skillName);
+            Assert.True(player.Hero is { clientIsStop: false, isHideUIHp: false }, skill.skillName);
+            Assert.DoesNotContain(player.Hero.Object.GetInChildren<ModelView>()!.Marks, mark => mark.Name is "_isVanished" or "_Invisibility");
+            Assert.Same(player.Hero.Object, player.Controller!.camCon!.target);
+            Assert.Equal(Vector3.One, player.Hero.skill1Collider!.LocalScale);
+            Assert.InRange(Vector3.Distance(hero.Object.Position, player.Hero.Object.Position), 0, 0.1f);
+            var hud = player.Peer.Run(() => BtnControllerInGame.instance!);
+            Assert.Equal((true, true, hero is not Tazia, 0, 0), (hud.canUseSkill1, hud.canUseSkill2, hud.canUseUltimate, hud.castingTick, hud.blockSkillDurationTick));
+        }
+
+        void Cast(BaseSkill skill)
+        {
+            hero.Warp(middle);
+            foe.Warp(middle + new Vector3(4, 0, 0));
+            foreach (var unit in (HeroBase[])[hero, foe]) unit.Health = unit.normalStats[StatsType.maxHealth] = 1e5f;
+            hero.Mana = hero.normalStats[StatsType.maxMana] = 5000;
+            hero.SendHeroStats();
+            if (skill is TaziaSkillUltimate) hero.AddUniqueBuff(new DurationBuff(ConstantParameter.BuffID_Tazia_Skill1DamageBuff, hero, 20, removeWhenDead: false));
+            hero.SetMainTarget(foe.Object);
+            skill.OnUse(skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? foe.Object.Position : Vector3.UnitX);
+        }
+    }
+}
