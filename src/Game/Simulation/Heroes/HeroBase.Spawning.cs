@@ -3,9 +3,6 @@ namespace Tidehold.Game.Simulation;
 /// <summary>What the hero brings into the world: its shots and the objects of its skills.</summary>
 public partial class HeroBase
 {
-    /// <summary>The effect that a ranged hero's shot wears.</summary>
-    public string attackEntityVfxPrefabPath = "";
-
     /// <summary>The hero's projectiles by their names in its content.</summary>
     public IReadOnlyDictionary<string, Template> shots = new Dictionary<string, Template>();
 
@@ -36,8 +33,7 @@ public partial class HeroBase
         if (attackEntityPrefab == null) return;
         var aim = target?.HitPlace ?? target?.Object;
         var shot = Launch(attackEntityPrefab, muzzle.Position, aim, land, aim == null ? Object.Forward : default);
-        if (!shot.isClientBasedPosition) Player?.RpcHeroSpawnAttackEntityVfx(attackEntityVfxPrefabPath, shot.Object, muzzle.Position);
-        else if (target != null) shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, Object);
+        if (target != null) shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, target.Object, Object);
         else shot.netController?.RpcInitializeClientAttackEntity((byte)fraction, Object.Forward, Object);
         Player?.RpcInitailizeVfxSubscribersInChildren(shot.Object);
     }

@@ -11,9 +11,8 @@ public sealed class AxoltSkill1(Axolt axolt) : BaseSkill(axolt, SkillType.Skill1
     public override void OnUse(Vector3 indicator)
     {
         OnUse();
-        if (!isActive) return;
         owner.anim?.Fire(ActionNames.Skill1);
-        Player?.RpcHeroSpawnVfx(axoltSkill1FloorVfxPrefabPath, owner.Object, 1, true, false);
+        ShowEffect(axoltSkill1FloorVfxPrefabPath, seconds: 1, isLeftBehind: true);
         var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
         var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, skillRadius - SharedRewardRadius);

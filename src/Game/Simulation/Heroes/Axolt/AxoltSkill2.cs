@@ -13,13 +13,12 @@ public sealed class AxoltSkill2(Axolt axolt) : BaseSkill(axolt, SkillType.Skill2
     public override void OnUse(Vector3 indicator)
     {
         base.OnUse(indicator);
-        if (!isActive) return;
         owner.isSkilling = true;
         owner.anim?.Fire(ActionNames.Skill2);
         var direction = owner.Object.Forward;
         var from = owner.Object.Position;
         AxoltSkill2Manager.Spawn(this, from + StartOffset * direction, from + flightRange * direction);
-        Player?.RpcHeroSpawnVfx(ConstantParameter.axoltSkill2VfxPrefabPath, owner.Object, 2, true, false);
+        ShowEffect(ConstantParameter.axoltSkill2VfxPrefabPath, seconds: 2, isLeftBehind: true);
         AfterUse();
     }
 }

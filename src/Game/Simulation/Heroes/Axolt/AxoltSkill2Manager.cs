@@ -35,19 +35,14 @@ public sealed class AxoltSkill2Manager : SkillObject
 
     void StrikeAround()
     {
-        foreach (var unit in LivingEntity.GetLivingEntityInRadius(Scene, Object.Position, skill.skillDamageRadius))
-            if (unit.Object.Tag != Tags.Tower && unit.fraction != fraction && !unit.IsDead && !skill.targets.Contains(unit))
-                Strike(unit);
+        foreach (var unit in skill.FoesTouching(HitArea.Circle(Object.Position, skill.skillDamageRadius)))
+            if (!skill.targets.Contains(unit)) Strike(unit);
     }
 
     void Strike(LivingEntity unit)
     {
-        var axolt = skill.owner;
-        unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
-        axolt.MagicalDamageCalculation(skill.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
-        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
-        unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, unit, skill.curseDuration));
-        axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
-        skill.targets.Add(unit);
+        skill.HitMagically(unit, skill.bonusAP, skill.rawDamage, axoltHitVfxPrefabPath);
+        skill.Hinder(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
+        unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, skill.owner, unit, skill.curseDuration));
     }
 }

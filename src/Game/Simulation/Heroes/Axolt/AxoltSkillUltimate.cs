@@ -11,10 +11,9 @@ public sealed class AxoltSkillUltimate(Axolt axolt) : BaseSkill(axolt, SkillType
     public override void OnUse(Vector3 indicator)
     {
         base.OnUse(owner.Object.Position, indicator);
-        if (!isActive) return;
         owner.anim?.Fire(ActionNames.Ultimate);
         AxoltSkillUltimateManager.Spawn(this, AimedPlace(indicator));
-        Player?.RpcHeroSpawnVfx(ConstantParameter.axoltUltiVfxPrefabPath, owner.Object, 1, false, false);
+        ShowEffect(ConstantParameter.axoltUltiVfxPrefabPath, seconds: 1);
         AfterUse();
     }
 }

@@ -42,10 +42,8 @@ public sealed class AxoltSkillUltimateManager : SkillObject
         }
         timeToDestroyTick--;
         var isPulse = timeToDestroyTick % skill.damageEveryTick == 0;
-        foreach (var unit in LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(
-            Scene, Object.Position, skill.owner.fraction, skill.skillDamageRadius))
+        foreach (var unit in skill.FoesWithin(Object.Position, skill.skillDamageRadius))
         {
-            if (unit.Object.Tag == Tags.Tower) continue;
             if (unit.Object.Tag != Tags.BigMinion) Lull(unit);
             if (isPulse) Pulse(unit);
             if (!skill.targets.Contains(unit)) skill.targets.Add(unit);
@@ -62,15 +60,8 @@ public sealed class AxoltSkillUltimateManager : SkillObject
 
     void Pulse(LivingEntity unit)
     {
-        var axolt = skill.owner;
-        if (!unit.Holds(BuffID_SleepDebuff))
-        {
-            unit.netController?.RpcHitVfx(axoltHitVfxPrefabPath);
-            axolt.MagicalDamageCalculation(skill.bonusAP, skill.rawDamage, axolt, unit, DamageType.Skill_Magical_Damage);
-        }
-        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0,
-            skill.slowIntensity, skill.slowDuration));
-        axolt.onAssignAbnormalStatusCallback.Invoke(unit, AbnormalStatusType.Slow);
+        if (!unit.Holds(BuffID_SleepDebuff)) skill.HitMagically(unit, skill.bonusAP, skill.rawDamage, axoltHitVfxPrefabPath);
+        skill.Hinder(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
     }
 
     void DryUp()

@@ -59,7 +59,7 @@ public sealed class RoarSpell(LivingEntity owner) : Spell(owner)
 
     protected override void Cast()
     {
-        Player?.RpcHeroSpawnVfx(roarVfxPrefabPath, owner.Object, 6, false, false);
+        ShowEffect(roarVfxPrefabPath, seconds: 6);
         owner.AddUniqueBuff(new ResistanceBuff(BuffID_Roar_ResistanceUpBuff, owner, resistanceIntensity, duration));
         owner.AddUniqueBuff(new AttackSpeedBuff(BuffID_Roar_AttackSpeedUpBuff, owner, attackSpeedIntensity, duration));
     }
