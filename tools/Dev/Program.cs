@@ -9,6 +9,7 @@ const string Usage = """
     ./dev content            checks every data file and every name in them
     ./dev gallery NAME       shows a hero, unit, effect or screen alone; --out FILE writes a picture
     ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N
+    ./dev backdrops          photographs the map into the pictures behind the menus
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
     ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line
@@ -23,6 +24,7 @@ return CommandLine.Run(args, arguments => arguments.Next() switch
     "content" => ContentCommand.Run(),
     "gallery" => GalleryCommand.Run(arguments),
     "pictures" => PicturesCommand.Run(arguments),
+    "backdrops" => BackdropsCommand.Run(arguments),
     "stand-ins" => JoinCommand.Run(arguments),
     "simulate" => SimulateCommand.Run(arguments),
     "bench" => BenchCommand.Run(arguments),

@@ -75,8 +75,9 @@ sealed class PortraitStudio : IDisposable
     void LookAtAll(float height, float aspect)
     {
         const float FieldOfView = 20;
-        var middle = new Vector3(0, height * 0.48f, 0);
-        var distance = height * 0.62f / MathF.Tan(FieldOfView * MathF.PI / 360);
+        // With room above the head for what a hero holds up.
+        var middle = new Vector3(0, height * 0.57f, 0);
+        var distance = height * 0.69f / MathF.Tan(FieldOfView * MathF.PI / 360);
         view.Camera.Look(middle + new Vector3(0.15f, 0.25f, -1) * distance, middle, aspect, FieldOfView, near: 0.1f);
     }
 

@@ -17,7 +17,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Below this the smallest texts can't be read.</summary>
     const int MinWidth = 960, MinHeight = 540;
 
-    static readonly Raylib_cs.Color background = new(16, 29, 43, 255);
+    public static readonly Raylib_cs.Color Background = new(16, 29, 43, 255);
 
     /// <summary>Null when the player chose.</summary>
     readonly QualityChoice? choice;
@@ -146,7 +146,7 @@ public sealed class GameWindow : IDisposable
         if (IsWorldOnScreen) return true;
 
         smoother.Begin(view);
-        Raylib.ClearBackground(background);
+        Raylib.ClearBackground(Background);
         DrawWorld();
         smoother.End();
         return true;
@@ -154,7 +154,7 @@ public sealed class GameWindow : IDisposable
 
     void DrawFrame(bool hasWorld)
     {
-        Raylib.ClearBackground(background);
+        Raylib.ClearBackground(Background);
         if (hasWorld)
         {
             if (IsWorldOnScreen) DrawWorld();

@@ -44,9 +44,13 @@ public sealed class GalleryStage : IDisposable
     /// <summary>Looks at a place as in a match; a smaller distance or angle shows it larger.</summary>
     public void LookAt(Vector3 place, float distance = 28.1f, float pitch = 51.5f, float fieldOfView = 36)
     {
-        camera.FieldOfView = fieldOfView;
         var (up, back) = MathF.SinCos(pitch * MathF.PI / 180);
-        var eye = place + new Vector3(0, up, -back) * distance;
+        LookFrom(place + new Vector3(0, up, -back) * distance, place, fieldOfView);
+    }
+
+    public void LookFrom(Vector3 eye, Vector3 place, float fieldOfView)
+    {
+        camera.FieldOfView = fieldOfView;
         camera.Object.Position = eye;
         camera.Object.Forward = place - eye;
     }

@@ -12,6 +12,9 @@ sealed class GroundPainter : IDisposable
     /// <summary>Units beyond the picture's edge that are painted before they are seen.</summary>
     const float Ahead = 3;
 
+    /// <summary>A corner of the picture that shows the sky meets the ground nowhere.</summary>
+    const float Farthest = 80;
+
     readonly PatchPainter patches;
     readonly ShadeMap shade;
     readonly GroundPicture picture;
@@ -75,6 +78,7 @@ sealed class GroundPainter : IDisposable
         for (var i = 0; i < 4; i++)
         {
             var corner = view.Camera.ToGround(view.Size * new Vector2(i & 1, i >> 1), view.Size);
+            corner = Vector3.Clamp(corner, view.Camera.Eye - new Vector3(Farthest), view.Camera.Eye + new Vector3(Farthest));
             min = Vector2.Min(min, new Vector2(corner.X, corner.Z));
             max = Vector2.Max(max, new Vector2(corner.X, corner.Z));
         }
