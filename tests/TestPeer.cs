@@ -1,3 +1,5 @@
+using Tidehold.Engine.Storage;
+
 namespace Tidehold.Tests;
 
 /// <summary>A peer for tests. At its end a logged error that the test did not expect fails the test.</summary>
@@ -5,10 +7,10 @@ public sealed class TestPeer : IDisposable
 {
     readonly TestLog log;
 
-    public TestPeer(string name = "test")
+    public TestPeer(string name = "test", ISecretStore? secrets = null)
     {
         log = new TestLog(name);
-        Peer = new Peer(name, log: log.Log);
+        Peer = new Peer(name, log: log.Log) { Secrets = secrets ?? new MemorySecretStore() };
     }
 
     public Peer Peer { get; }

@@ -1,5 +1,6 @@
 using Tidehold.API;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Storage;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
 using Tidehold.Game.Backend;
@@ -19,12 +20,12 @@ public class ShownClient : Hands, IDisposable
 
     readonly TestPeer test;
 
-    public ShownClient(TestBackend backend, string name = "client")
+    public ShownClient(TestBackend backend, string name = "client", ISecretStore? secrets = null, BackendOptions? options = null)
     {
-        test = new TestPeer(name);
+        test = new TestPeer(name, secrets);
         Backend = backend;
         Manager = ClientPeer.SetUp(Peer, Data, shown);
-        Facade = FrontScenes.SetUp(Peer, Data, new BackendOptions(backend.Url));
+        Facade = FrontScenes.SetUp(Peer, Data, options ?? new BackendOptions(backend.Url));
     }
 
     public static GameData Data { get; } = new(ContentFolder.Find());
@@ -33,6 +34,8 @@ public class ShownClient : Hands, IDisposable
     public TideholdBackEndManager Facade { get; }
     public Service Service => Facade.apiService;
     public TideholdNetworkManager Manager { get; }
+    public string UserID => Peer.Run(static () => TideholdBackEndManager.myUserProfile!.userID!);
+    public string Name => Peer.Run(static () => TideholdBackEndManager.myUserProfile!.name!);
     public Peer Peer => test.Peer;
     public override Screens Screens => Peer.Find<Screens>()!;
 

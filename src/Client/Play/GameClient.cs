@@ -50,7 +50,7 @@ sealed class GameClient : IDisposable
     GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, Peer peer)
     {
         var models = new ModelLibrary(content);
-        window = new GameWindow(options with { Splash = content.PathOf("pictures/backdrop.jpg") }, models);
+        window = new GameWindow(options with { Splash = content.PathOf("pictures/backdrop-calm.jpg") }, models);
         WindowIcon.Set(content);
         land = new Landscape(data.Map);
         facesToRender = new(data.Catalogue.Heroes.Select(hero => hero.TargetName));

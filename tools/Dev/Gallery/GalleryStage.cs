@@ -48,8 +48,9 @@ public sealed class GalleryStage : IDisposable
         LookFrom(place + new Vector3(0, up, -back) * distance, place, fieldOfView);
     }
 
-    public void LookFrom(Vector3 eye, Vector3 place, float fieldOfView)
+    public void LookFrom(Vector3 eye, Vector3 place, float fieldOfView, float? farClip = null)
     {
+        camera.FarClip = farClip ?? camera.FarClip;
         camera.FieldOfView = fieldOfView;
         camera.Object.Position = eye;
         camera.Object.Forward = place - eye;

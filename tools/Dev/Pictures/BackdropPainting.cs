@@ -1,6 +1,7 @@
 using Raylib_cs;
 using SkiaSharp;
 using Tidehold.Client.Window;
+using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Dev.Pictures;
 

@@ -80,7 +80,7 @@ static class BackdropsCommand
             return Array.ConvertAll(views, view =>
             {
                 stage.LookFrom(nexus + right * view.Across - ahead * view.Distance + Vector3.UnitY * view.EyeHeight,
-                    nexus + right * view.Across + Vector3.UnitY * view.LooksAtHeight, view.FieldOfView);
+                    nexus + right * view.Across + Vector3.UnitY * view.LooksAtHeight, view.FieldOfView, farClip: 150);
                 stage.Step(0.1f);
                 return BackdropPainting.CutOut(window.TakePicture(stage.Peer));
             });

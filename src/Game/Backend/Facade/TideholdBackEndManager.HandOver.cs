@@ -110,8 +110,7 @@ public sealed partial class TideholdBackEndManager
 
     void OnDisconnected(string reason)
     {
-        // After the last Nexus the player may go on looking at the result.
-        if (entered == null || reason == Engine.Net.Network.Left || GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) return;
+        if (entered == null || reason == Engine.Net.Network.Left) return;
         if (!isSuccessfullyRecievedMatchSignal)
         {
             ReturnToMenu($"The game server can't be reached: {reason}.", leavesParty: !isReturning);

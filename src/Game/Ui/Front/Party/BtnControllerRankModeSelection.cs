@@ -13,7 +13,6 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     readonly Widget myRank = null!, information = null!, ladder = null!, notOpenYet = null!, position = null!;
     readonly Text totalStar = null!, informationTitle = null!, currentRanking = null!;
     readonly TextInput inputLobbyID = null!;
-    readonly Button joinButton = null!;
     readonly Rows<LadderRow, (RankConstant, int)> ladderRows = null!;
 
     public static BtnControllerRankModeSelection? instance => Peer.Current.Find<BtnControllerRankModeSelection>();
@@ -59,8 +58,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
         Peer.Install(this);
         for (var i = 0; i < banner.Count; i++) banner[i].Fill((TeamMode)i);
         Light(TeamMode.Team);
-        // With an id in the field, Enter means Join.
-        inputLobbyID.Changed.Add(id => joinButton.Key = id == "" ? default : Key.Enter);
+        inputLobbyID.Submitted.Add(_ => OnSearchLobbyID());
         var first = 1;
         foreach (var rank in Backend.rankData.ranksConstant)
         {

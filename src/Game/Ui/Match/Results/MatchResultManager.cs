@@ -39,7 +39,8 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         manager.isMatchOver = true;
         manager.StopClient();
         yield return Wait.For(manager.Peer.Scenes.Load(SceneNames.MainMenu).Wait());
-        LoadingWaitingCanvas.HideLoading();
+        // The menu keeps the overlay until it has the new profile.
+        if (BtnControllerMainMenu.instance == null) LoadingWaitingCanvas.HideLoading();
         manager.road.OnReturned.Invoke();
     }
 

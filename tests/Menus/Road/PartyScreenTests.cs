@@ -1,0 +1,90 @@
+using Tidehold.API;
+using Tidehold.Game.Ui.Front;
+using Tidehold.Services;
+
+namespace Tidehold.Menus.Tests;
+
+public sealed class PartyScreenTests
+{
+    [Fact]
+    public async Task Members_see_each_other_and_only_the_leader_leads()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (first, second) = (await game.Open(), await game.Open());
+        await game.OpenLobby(first, TeamMode.Team);
+        await game.Join(second, first);
+        await game.Until(() => first.Reads(second.Name) && second.Reads(first.Name));
+        Assert.Equal(first.Text("gameLobbyID"), second.Text("gameLobbyID"));
+        Assert.Equal((true, false, false), (first.IsSeen("kickBtn"), second.IsSeen("kickBtn"), second.IsSeen("findMatchBtn")));
+
+        first.Strike(Key.Enter);
+        await game.Until(() => second.IsSeen("findingPanel") && !first.IsOpen("front/wait"));
+        Assert.False(first.IsSeen("kickBtn"));
+        second.Click("cancelFindMatchBtn");
+        await game.Until(() => first.IsSeen("findMatchBtn") && !second.IsOpen("front/wait"));
+
+        first.Click("changeLeaderBtn");
+        await game.Until(() => second.IsSeen("kickBtn") && !first.IsSeen("findMatchBtn"));
+        second.Click("kickBtn");
+        await game.Until(() => first.IsOpen("front/message") && !second.Reads(first.Name));
+        await game.Pass(2);
+        await game.Acknowledge(first, "You have been kicked from the lobby.");
+        Assert.True(first.IsOpen("front/menu"));
+        Assert.Equal(("", ""), (first.Facade.CurrentPoolingID, first.Facade.CurrentPoolingLeaderID));
+    }
+
+    [Fact]
+    public async Task Polls_make_up_for_lost_events_and_a_vanished_party_ends_the_lobby()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (deaf, other) = (await game.Open(), await game.Open());
+        deaf.Facade.chatService.SetOnPackageReceived(null);
+        await game.OpenLobby(other, TeamMode.Duo);
+        await game.Join(deaf, other);
+        other.Strike(Key.Escape);
+        await game.Until(() => !deaf.Reads(other.Name) && deaf.IsSeen("findMatchBtn"));
+
+        await game.Backend.Get<Parties>().LeaveAny(deaf.UserID);
+        await game.Acknowledge(deaf, "You are no longer in this party.");
+        Assert.True(deaf.IsOpen("front/mode"));
+    }
+
+    [Theory]
+    [InlineData("", "please type lobby id to join.")]
+    [InlineData("../../1", "Cannot join this lobby.")]
+    public async Task A_bad_party_id_gets_a_message_and_no_lasting_overlay(string id, string message)
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var player = await game.Open();
+        player.Strike(Key.Enter);
+        player.Type("inputLobbyID", id);
+        player.Click("joinButton");
+        await game.Acknowledge(player, message);
+        Assert.True(player.IsOpen("front/mode") && !player.IsOpen("front/wait"));
+    }
+
+    [Fact]
+    public async Task Malformed_and_foreign_party_events_change_nothing()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Team);
+        var (pool, me) = (player.Facade.CurrentPoolingID, player.UserID);
+        string[] events = ["", "|", "pooling.invite", "pooling.invite|", $"pooling.kicked|{pool}", $"Pooling.kicked|{pool}|{me}", $"pooling.leave|1|{me}", $"pooling.join|{pool}|nobody"];
+        foreach (var text in events)
+            player.Do(() => player.Facade.OnMessageRecievedCallback(new MessagePackage { Channel = MessageChannel.System, Message = text }));
+        await game.Pass(2);
+        Assert.True(player.IsOpen("front/lobby") && !player.IsOpen("front/message") && !player.IsOpen("front/wait"));
+    }
+
+    [Fact]
+    public async Task Only_a_backend_with_stand_ins_tells_its_queues_and_only_to_its_servers()
+    {
+        const string Queues = "/matchmaker/v1/queues";
+        await using var hosted = await LocalGame.Start(hasStandIns: false);
+        await using var local = await LocalGame.Start();
+        await local.Backend.GameServer.Get(Queues);
+        await Assert.ThrowsAsync<RefusedException>(() => hosted.Backend.GameServer.Get(Queues));
+        await Assert.ThrowsAsync<RefusedException>(async () => await (await local.Backend.Guest()).Get(Queues));
+    }
+}

@@ -1,0 +1,205 @@
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui.Front;
+using Tidehold.Services;
+
+namespace Tidehold.Menus.Tests;
+
+/// <summary>From the first start into a match and back, by a player's keys and clicks.</summary>
+public sealed class WholeRoadTests
+{
+    const string Selection = "front/hero-selection";
+
+    [Fact]
+    public async Task The_gold_button_alone_leads_into_five_against_five_and_back_to_the_party_with_a_new_rank()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        player.Strike(Key.Enter);
+        foreach (var screen in (string[])["front/mode", "front/lobby", "front/match-found", Selection, Selection])
+        {
+            await game.Shows(screen, player);
+            player.Strike(Key.Enter);
+        }
+        await game.Shows("front/match-loading", player);
+        await game.Until(() => !player.IsOpen("front/match-loading"));
+
+        Assert.Equal(10, game.Room.Present.Count());
+        var seat = SeatOf(player, game);
+        Assert.Equal(("Tazia", "Heal", 6), (seat.selectedHero, seat.selectedSpell, seat.selectedBuild.Count));
+
+        var party = player.Facade.CurrentPoolingID;
+        await Win(game, player);
+        await game.Shows("front/lobby", player);
+        Assert.Equal($"ID: {party}", player.Text("gameLobbyID"));
+        Assert.True(player.Reads("Bronze"));
+        Assert.Equal(TDHUserPresenceType.Online, game.Backend.Get<Presence>().Of(player.UserID)!.presence);
+
+        // The same stand-ins come again.
+        player.Strike(Key.Enter);
+        await game.Shows("front/match-found", player);
+    }
+
+    [Fact]
+    public async Task A_killed_client_is_back_in_its_hero_selection_and_later_in_its_match()
+    {
+        await using var game = await LocalGame.Start();
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await ReachSelection(game, [leader], leader, friend);
+        friend.Click("Orca");
+        friend.Strike(Key.Enter);
+        leader.Click("Zezi");
+        leader.Click("spellButton");
+        leader.ClickOn("Flicker");
+        await game.Pass(10);
+        Assert.Contains("choosing", leader.Lines("heroSlotHolder"));
+
+        leader = await game.Reopen(leader);
+        await game.Shows(Selection, leader);
+        Assert.Superset(new HashSet<string> { "Orca", "Zezi" }, leader.Lines("heroSlotHolder").ToHashSet());
+        Assert.InRange(int.Parse(leader.Text("timeCounterText")), 20, 50);
+        leader.Click("Orca");
+        Assert.True(leader.Reads("Please choose another hero!"));
+        leader.Strike(Key.Enter);
+        await game.Until(() => game.Room.gameplayManager is { isCompleteInitialize: true });
+        Assert.Equal(("Zezi", "Flicker"), (SeatOf(leader, game).selectedHero, SeatOf(leader, game).selectedSpell));
+
+        game.RestartCrew();
+        leader = await game.Reopen(leader);
+        await game.Until(() => leader.IsOpen("match/hud") && !leader.IsOpen("front/match-loading") && game.Room.Present.Count() == 6);
+        Assert.Equal("Flicker", SeatOf(leader, game).selectedSpell);
+
+        await Win(game, leader);
+        await game.Shows("front/lobby", leader);
+        Assert.True(leader.Reads(friend.Name));
+    }
+
+    [Fact]
+    public async Task When_time_runs_out_a_taken_hero_is_replaced_and_a_later_build_is_sent()
+    {
+        await using var game = await LocalGame.Start();
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await ReachSelection(game, [leader], leader, friend);
+        leader.Click("Tazia");
+        friend.Click("Tazia");
+        friend.Strike(Key.Enter);
+        await game.Until(() => friend.Reads("Waiting for the others…"));
+        var first = SeatOf(friend, game).selectedBuild;
+        friend.Click("buildButton");
+        friend.ClickOn("Equip");
+
+        await game.Shows("front/match-loading", leader, friend);
+        Assert.NotEqual(first, SeatOf(friend, game).selectedBuild);
+        Assert.Equal(3, game.Room.SideOf(SeatOf(leader, game)).Select(one => one.selectedHero).Distinct().Count());
+    }
+
+    [Fact]
+    public async Task Who_does_not_accept_or_choose_is_sent_back_and_both_can_search_again()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (eager, idle) = (await game.Open(), await game.Open());
+        await game.OpenLobby(eager, TeamMode.Solo);
+        await game.OpenLobby(idle, TeamMode.Solo);
+        eager.Strike(Key.Enter);
+        idle.Strike(Key.Enter);
+        await game.Shows("front/match-found", eager, idle);
+        eager.Strike(Key.Enter);
+        await game.Acknowledge(eager, "Not everybody accepted");
+        await game.Acknowledge(idle, "You did not accept");
+        await game.Shows("front/mode", idle);
+        Assert.Equal("", idle.Facade.CurrentPoolingID);
+
+        idle.ClickOn("Solo");
+        await game.Shows("front/lobby", eager, idle);
+        await game.Pass(2);
+        await ReachSelection(game, [eager, idle], eager, idle);
+        eager.Strike(Key.Enter);
+        eager.Strike(Key.Enter);
+        await game.Acknowledge(eager, "The match was cancelled.");
+        await game.Acknowledge(idle, "NO HERO SELECTED, RETURN TO MAIN MENU.");
+        await game.Shows("front/lobby", eager, idle);
+        await game.Pass(3);
+        Assert.False(eager.Facade.IsInMatch || idle.Facade.IsInMatch);
+        await ReachSelection(game, [eager, idle], eager, idle);
+    }
+
+    [Fact]
+    public async Task A_server_that_vanishes_ends_in_messages_and_a_lobby_that_can_search()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        game.StopServer();
+        game.StartServer();
+
+        await game.Acknowledge(player, "The connection to the game server is lost");
+        await game.Pass(3);
+        await game.Until(() => !player.Facade.IsInMatch);
+        if (player.IsOpen("front/message")) await game.Acknowledge(player, "Your match is over.");
+        await game.Shows("front/lobby", player);
+        await ReachSelection(game, [player], player);
+    }
+
+    [Fact]
+    public async Task A_cancel_that_comes_too_late_leads_into_the_match()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        player.Strike(Key.Enter);
+        await game.Until(() => player.IsSeen("findingPanel") && !player.IsOpen("front/wait"));
+        await (await game.Backend.Guest()).Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
+        await game.Backend.Get<Matchmaker>().FindMatches();
+
+        player.Click("cancelFindMatchBtn");
+        await game.Until(() => player.Facade.IsInMatch);
+        // The opponent never connects.
+        await game.Acknowledge(player, "The match did not come together");
+        await game.Shows("front/mode", player);
+    }
+
+    [Fact]
+    public async Task Stand_ins_come_after_five_seconds_and_withdraw_when_nobody_waits()
+    {
+        await using var game = await LocalGame.Start();
+        game.StopServer();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Duo);
+        player.Strike(Key.Enter);
+        await game.Pass(4);
+        Assert.Equal(0, game.Crew!.Count);
+        await game.Until(() => game.Crew.Count > 0);
+        await game.Pass(10);
+        Assert.Equal(6, Assert.Single(game.Backend.Get<Matchmaker>().Queues()).players);
+
+        player.Click("cancelFindMatchBtn");
+        await game.Until(() => game.Crew.Count == 0);
+        Assert.Empty(game.Backend.Get<Matchmaker>().Queues());
+    }
+
+    static async Task ReachSelection(LocalGame game, ShownClient[] leaders, params ShownClient[] players)
+    {
+        foreach (var leader in leaders) leader.Strike(Key.Enter);
+        await game.Shows("front/match-found", players);
+        foreach (var player in players) player.Strike(Key.Enter);
+        await game.Shows(Selection, players);
+    }
+
+    static async Task Win(LocalGame game, ShownClient player)
+    {
+        var loser = SeatOf(player, game).currentFraction.Opponent();
+        game.Server!.Peer.Run(() => game.Room.gameplayManager!.OnDestroyNexus(loser));
+        await game.Until(() => player.IsOpen("match/result"));
+        while (player.Facade.IsInMatch)
+        {
+            player.Strike(Key.Enter);
+            await game.Pass(0.1);
+        }
+    }
+
+    static PlayerTidehold SeatOf(ShownClient player, LocalGame game) => game.Room.allPlayer.Single(seat => seat.userID == player.UserID);
+}
