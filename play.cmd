@@ -1,5 +1,5 @@
 @echo off
-rem Starts a match here: a game server in the background and the game in its window.
+rem Starts the game in its window. Backend, game server and stand-ins run in the background.
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Tidehold needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
 set built=artifacts\programs.built

@@ -4,7 +4,6 @@ using Tidehold.Client.Models;
 using Tidehold.Client.World;
 using Tidehold.Engine;
 using Tidehold.Engine.Views;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Window;

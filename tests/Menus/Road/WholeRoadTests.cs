@@ -1,4 +1,5 @@
 using Tidehold.Game.Net;
+using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Services;
 

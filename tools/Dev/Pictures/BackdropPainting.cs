@@ -1,7 +1,6 @@
 using Raylib_cs;
 using SkiaSharp;
 using Tidehold.Client.Window;
-using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Dev.Pictures;
 
@@ -47,7 +46,6 @@ static class BackdropPainting
         DrawHazed(skyline, [0.4f, 0.85f], [0, horizon]);
         DrawHazed(ground, [0.2f, 0.36f, 0.2f, 0], [0, horizon, horizon + 0.06f, horizon + 0.2f]);
         Fill(Glow(new SKColor(0xFF, 0xD8, 0x98, 0x50), 0.5f));
-        Fill(Down([SKColors.Empty, new(0x14, 0x1A, 0x30, 0x80)], [horizon + 0.1f, 1]));
         return surface.Snapshot();
 
         SKShader Down(SKColor[] colours, float[] stops) =>

@@ -10,6 +10,10 @@ static class NoticeSamples
     public static void Message(SampleStage stage) =>
         stage.Add<ErrorNotification>().DisplayErrorWindow("The connection to the server was lost.");
 
+    [Sample("message-long")]
+    public static void LongMessage(SampleStage stage) => stage.Add<ErrorNotification>().DisplayErrorWindow(
+        $"No browser could be opened. This address is on your clipboard: http://127.0.0.1:7778/guestconversion/?SessionID={new string('5', 24)}&&TokenID={new string('a', 64)}");
+
     [Sample("front/wait")]
     public static void Waiting(SampleStage stage)
     {

@@ -56,6 +56,10 @@ public sealed class QuickEntry
         var latest = clock.Now + (manager.road.Resumed?.SecondsLeft ?? TideholdNetworkManager.HeroSelectionSeconds) - SecondsToSpare;
         yield return Wait.Seconds((float)patience);
         yield return Wait.Until(() => clock.Now >= latest || !WaitsFor());
+        // A hero that a teammate still looks at comes last.
+        var lookedAt = manager.road.Picks.Values.Select(static pick => pick.Hero).Intersect(wishes).ToList();
+        wishes.RemoveAll(lookedAt.Contains);
+        wishes.AddRange(lookedAt);
         Wish();
     }
 
