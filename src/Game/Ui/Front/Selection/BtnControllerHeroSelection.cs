@@ -110,7 +110,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
         RefreshControls();
     }
 
-    HeroEntry SelectedEntry => catalogue.Heroes.First(entry => entry.TargetName == selectedHeroData!.targetName);
+    HeroEntry SelectedEntry => selectedHeroData!.Entry!;
 
     void OnCanSelectHero(bool can)
     {
