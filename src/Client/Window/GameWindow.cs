@@ -3,8 +3,8 @@ using Tidehold.Client.Drawing;
 using Tidehold.Client.Models;
 using Tidehold.Client.World;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Window;
 
