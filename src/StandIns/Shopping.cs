@@ -5,7 +5,7 @@ namespace Tidehold.StandIns;
 /// <summary>Buys a stand-in's build piece by piece, and uses its active item when it is about to fall.</summary>
 public sealed class Shopping : Component
 {
-    const double SecondsBetweenPurchases = 1, SecondsBetweenGlances = 0.25;
+    const double SecondsBetweenPurchases = 1, SecondsBetweenGlances = 0.25, SecondsBetweenGoldRequests = 5;
     const float AboutToFall = 0.2f;
 
     float lastHealth;
@@ -17,7 +17,14 @@ public sealed class Shopping : Component
     protected override void OnStart()
     {
         Every(SecondsBetweenPurchases, Buy);
+        Every(SecondsBetweenGoldRequests, RequestGold);
         Every(SecondsBetweenGlances, UseItem);
+    }
+
+    /// <summary>The server doesn't report the steady income, and a stand-in has no interface that counts it.</summary>
+    static void RequestGold()
+    {
+        if (Me is { hero.NextWish: not null } me) me.CmdRequestGold();
     }
 
     static void Buy()

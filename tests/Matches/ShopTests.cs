@@ -1,4 +1,5 @@
 using Tidehold.Game.Ui.Match;
+using Tidehold.StandIns;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Matches.Tests;
@@ -26,6 +27,88 @@ public sealed class ShopTests
         Assert.Equal(["Boots of Speed", "Ruined Book"], Names(match.Blue));
         Assert.Equal(Names(match.Blue), Names(match.Players[1].Copy(match.Blue)!));
         Assert.Equal("Hope of the Vasmania", match.Players[0].Hero.currentSelectedBuild[0]);
+    }
+
+    [Fact]
+    public void The_answer_to_one_order_does_not_let_another_be_sent_twice()
+    {
+        using var match = TestMatch.Start(2, "Derade");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Do(() => match.Blue.PreOrder("Heartbreaker"));
+        Pay(match, 570);
+        match.Air.Delay = 0.4;
+
+        // Mora Blade, then Dagger, which moves up to key 1 while its order is on the way.
+        Buy(match, hands, Key.D1);
+        hands.Strike(Key.D2);
+        match.RunUntil(() => match.Players[0].Hero.items.Count > 0, within: 1);
+        match.Run(0.1);
+        hands.Strike(Key.D1);
+        match.Run(2);
+
+        Assert.Equal(["Mora Blade", "Dagger"], Names(match.Blue));
+    }
+
+    [Fact]
+    public void A_refused_order_corrects_the_gold_and_can_be_repeated()
+    {
+        using var match = TestMatch.Start(2, "Axolt");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Run(1);
+        match.Do(() => match.Blue.Gold = 247);
+
+        Buy(match, hands, Key.D1);
+        Assert.Equal("247", hands.Text("playerMoney"));
+
+        Pay(match, 3);
+        Buy(match, hands, Key.D1);
+        Assert.Equal(["Boots"], Names(match.Blue));
+    }
+
+    [Fact]
+    public void The_attack_that_kills_does_not_end_the_stealth_that_it_earns()
+    {
+        using var match = TestMatch.Start(2, "Yano");
+        var (hero, foe) = (match.Blue, match.Red);
+        match.Run(6);
+        Give(match, "Slaughter Stealth Dagger");
+        match.Do(() =>
+        {
+            hero.Warp(Middle(match));
+            foe.Warp(Middle(match) + new Vector3(1.5f, 0, 0));
+        });
+        match.Run(1);
+
+        match.Do(() =>
+        {
+            foe.Health = 1;
+            hero.OnAttack(foe);
+        });
+        match.Run(0.5);
+        Assert.True(foe.IsDead && hero.Holds(BuffID_Invisibility));
+
+        match.Do(() => hero.OnAttack(foe));
+        Assert.False(hero.Holds(BuffID_Invisibility));
+    }
+
+    [Fact]
+    public void A_stand_in_buys_with_its_income_alone_and_freezes_when_about_to_fall()
+    {
+        using var match = TestMatch.Start(2, "Zezi");
+        var player = match.Players[0];
+        player.Do(() => player.Controller!.Object.Add<Shopping>());
+        match.Run(6);
+        Assert.Equal(["Boots"], Names(match.Blue));
+
+        // Nobody tells a client of the income.
+        match.Do(() => match.Blue.Gold += 600);
+        match.RunUntil(() => Names(match.Blue) is not ["Boots"], within: 8);
+
+        Give(match, "Heart of Undying");
+        match.Run(1);
+        Assert.False(match.Blue.IsImmortal);
+        match.Do(() => match.Blue.Health *= 0.1f);
+        match.RunUntil(() => match.Blue.IsImmortal, within: 0.5);
     }
 
     [Fact]

@@ -32,7 +32,9 @@ public sealed class GameCatalogueTests
     [InlineData("heroes/axolt.json", "[350, 400, ", "[350, ", "a list of 6")]
     [InlineData("spells.json", "\"moveSpeedDuration\": 140", "\"moveSpeedDuration\": 7.5", "must be whole")]
     [InlineData("units/axolt.json", "\"Hero\"", "\"Heroe\"", "not 'Heroe'")]
-    public void A_mistake_in_a_hero_or_a_spell_is_named(string file, string right, string wrong, params string[] named)
+    [InlineData("items/magical.json", "\"MaskofAbyss\"", "\"MaskOfAbyss\"", "Mask of Abyss.buffs")]
+    [InlineData("heroes/axolt.json", "\"Hope of the Vasmania\"", "\"Silver Plates\"", "'Silver Plates' is locked")]
+    public void A_mistake_in_a_hero_an_item_or_a_spell_is_named(string file, string right, string wrong, params string[] named)
     {
         var (source, copy) = (ContentFolder.Find().Root, Directory.CreateTempSubdirectory().FullName);
         foreach (var path in Directory.EnumerateFiles(source, "*.json", SearchOption.AllDirectories))

@@ -31,6 +31,11 @@ public partial class HeroBase
             Inventory.ChangeTo(purchase.Held);
             StrikeOff(purchase.Bought);
         }
+        else
+        {
+            // A client counts the income by itself and may be a second ahead.
+            SendGold();
+        }
         SendItems();
     }
 

@@ -53,11 +53,16 @@ sealed class Inventory(HeroBase hero)
         hero.AddItemStats(item.additionStats, item.multiplierStats);
     }
 
-    /// <summary>Jungle items share the id of their stack buff. When the newer one leaves, the older one counts again.</summary>
+    /// <summary>Jungle items share the id of their stack buff. When the newer one leaves, the older one counts on.</summary>
     void RestoreReplacedBuffs()
     {
         foreach (var (item, buffs) in passives)
             for (var i = 0; i < buffs.Length; i++)
-                if (!hero.Holds(buffs[i].buffID)) buffs[i] = item.Passives[i].InstallOn(hero);
+            {
+                if (hero.Holds(buffs[i].buffID)) continue;
+                var replaced = buffs[i];
+                buffs[i] = item.Passives[i].InstallOn(hero);
+                if ((replaced, buffs[i]) is (JungleBuff { stack: > 0 and var uses }, JungleBuff restored)) restored.OnStackUp(uses);
+            }
     }
 }

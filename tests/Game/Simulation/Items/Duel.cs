@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation.Items;
@@ -35,13 +36,13 @@ sealed class Duel : IDisposable
     public void Wait(int ticks) => Arena.Step(Hero, ticks);
 
     /// <summary>A normal attack of the hero, in the order in which the hero raises its callbacks. Returns what the foe lost.</summary>
-    public float Attack() => Loss(Foe, () =>
+    public float Attack(DamageType type = DamageType.Normal_Physical_Damage) => Loss(Foe, () =>
     {
         List<LivingEntity> targets = [Foe];
-        Hero.onDealNormalDamageFirstCallback.Invoke(targets, DamageType.Normal_Physical_Damage);
-        Hero.onDealNormalDamageCallback.Invoke(targets, DamageType.Normal_Physical_Damage);
-        if (!Hero.isCalDamage) Hero.PhysicalDamageCalculation(100, 0, Hero, Foe, DamageType.Normal_Physical_Damage);
-        Hero.onAfterDealNormalDamageCallback.Invoke(targets, DamageType.Normal_Physical_Damage);
+        Hero.onDealNormalDamageFirstCallback.Invoke(targets, type);
+        Hero.onDealNormalDamageCallback.Invoke(targets, type);
+        if (!Hero.isCalDamage) Hero.PhysicalDamageCalculation(100, 0, Hero, Foe, type);
+        Hero.onAfterDealNormalDamageCallback.Invoke(targets, type);
         Hero.isCalDamage = false;
     });
 
@@ -60,6 +61,31 @@ sealed class Duel : IDisposable
     });
 
     public void Stun() => Arena.Run(() => Hero.onAssignAbnormalStatusCallback.Invoke(Foe, AbnormalStatusType.Stun));
+
+    /// <summary>
+    /// Plays a script step by step: "attack", "crit", "cast", "stun", "use", "hit N" and "zap N" (physical and magical damage to
+    /// the hero), "wait N". After "=" stands what the foe or the hero must lose by it; for "wait", what the hero must gain.
+    /// </summary>
+    public void Play(string script)
+    {
+        foreach (var (number, step) in script.Split(", ").Index())
+        {
+            var (words, expected) = (step.Split('=')[0].Split(' '), step.Split('=').ElementAtOrDefault(1));
+            var amount = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0;
+            var outcome = words[0] switch
+            {
+                "attack" => Attack(),
+                "crit" => Attack(DamageType.Normal_Critical_Physical_Damage),
+                "cast" => Cast(),
+                "hit" => Suffer(amount),
+                "zap" => Suffer(amount, DamageType.Skill_Magical_Damage),
+                "stun" => Loss(Hero, Stun),
+                "use" => Loss(Hero, Hero.OnUseSkillItem),
+                _ => 0 - Loss(Hero, () => Wait(amount)),
+            };
+            if (expected != null) Assert.Equal($"{number}: {step}", FormattableString.Invariant($"{number}: {string.Join(' ', words)}={outcome}"));
+        }
+    }
 
     public float Loss(LivingEntity unit, Action action)
     {

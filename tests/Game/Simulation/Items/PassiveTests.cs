@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tidehold.Game.Simulation;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
@@ -6,10 +5,6 @@ namespace Tidehold.Game.Tests.Simulation.Items;
 
 public sealed class PassiveTests
 {
-    /// <summary>
-    /// A script is played step by step: "attack", "cast", "stun", "use", "hit N" and "zap N" (physical and magical damage to
-    /// the hero), "wait N". After "=" stands what the foe or the hero must lose by it; for "wait", what the hero must gain.
-    /// </summary>
     [Theory]
     [InlineData("Bolt Gauntlet", "attack=100, attack=100, attack=145, attack=100, attack=100, attack=145")]
     [InlineData("Bow Pouch", "attack, attack, attack, attack, attack, attack, attack, attack, attack, attack=100, attack=125, attack=100")]
@@ -44,22 +39,7 @@ public sealed class PassiveTests
     {
         using var duel = new Duel(items);
 
-        foreach (var (number, step) in script.Split(", ").Index())
-        {
-            var (words, expected) = (step.Split('=')[0].Split(' '), step.Split('=').ElementAtOrDefault(1));
-            var amount = words.Length > 1 ? int.Parse(words[1], CultureInfo.InvariantCulture) : 0;
-            var outcome = words[0] switch
-            {
-                "attack" => duel.Attack(),
-                "cast" => duel.Cast(),
-                "hit" => duel.Suffer(amount),
-                "zap" => duel.Suffer(amount, DamageType.Skill_Magical_Damage),
-                "stun" => duel.Loss(duel.Hero, duel.Stun),
-                "use" => duel.Loss(duel.Hero, duel.Hero.OnUseSkillItem),
-                _ => 0 - duel.Loss(duel.Hero, () => duel.Wait(amount)),
-            };
-            if (expected != null) Assert.Equal($"{number}: {step}", FormattableString.Invariant($"{number}: {string.Join(' ', words)}={outcome}"));
-        }
+        duel.Play(script);
     }
 
     [Theory]
@@ -168,6 +148,18 @@ public sealed class PassiveTests
         duel.Sell(sold);
 
         Assert.Equal(Shelf.All[kept].Entry.Class + "PassiveBuff", duel.Hero.GetBuffByID(BuffID_Jungle_StackBuff)?.GetType().Name);
+    }
+
+    [Fact]
+    public void A_jungle_item_keeps_its_count_while_a_newer_one_comes_and_goes()
+    {
+        using var duel = new Duel("Fire Calling");
+        duel.Arena.Run(() => Counter().OnStackUp(3));
+        duel.Buy("Cure Calling");
+        duel.Sell("Cure Calling");
+        Assert.Equal(3, Counter().stack);
+
+        JungleBuff Counter() => (JungleBuff)duel.Hero.GetBuffByID(BuffID_Jungle_StackBuff)!;
     }
 
     [Fact]

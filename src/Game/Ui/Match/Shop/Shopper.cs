@@ -8,8 +8,7 @@ public sealed class Shopper(HeroBase hero)
     /// <summary>After this long an order that got no answer no longer blocks the next one.</summary>
     const double AnswerTimeout = 2;
 
-    readonly List<Item> ordered = [];
-    double orderedAt;
+    readonly List<Order> unanswered = [];
     bool hasChanged = true;
 
     public HeroBase Hero => hero;
@@ -24,16 +23,13 @@ public sealed class Shopper(HeroBase hero)
     public bool Refresh(int gold)
     {
         var isStale = hasChanged || gold != Gold;
+        if (hasChanged) SettleOrders();
         (Gold, hasChanged) = (gold, false);
         return isStale;
     }
 
     /// <summary>The server told the hero's items, build or pre-order.</summary>
-    public void OnAnswer()
-    {
-        ordered.Clear();
-        hasChanged = true;
-    }
+    public void OnAnswer() => hasChanged = true;
 
     public Purchase Try(Item item) => Purchase.Of(hero.items, Gold, item);
 
@@ -43,9 +39,9 @@ public sealed class Shopper(HeroBase hero)
     public bool Buy(Item item)
     {
         var now = hero.Peer.Clock.Now;
-        if (hasChanged || (ordered.Contains(item) && now - orderedAt < AnswerTimeout)) return false;
-        ordered.Add(item);
-        orderedAt = now;
+        unanswered.RemoveAll(order => now - order.SentAt >= AnswerTimeout);
+        if (hasChanged || unanswered.Exists(order => order.Item == item)) return false;
+        unanswered.Add(new Order(item, CopiesOf(item), now));
         BtnControllerInGame.purchaseItemBtnAction.Invoke(item.itemName);
         Play(SFX_Buy_Shop);
         return true;
@@ -65,4 +61,15 @@ public sealed class Shopper(HeroBase hero)
     }
 
     internal static void Play(string sound) => SoundManager.instance?.PlaySound(TrackType.Custom1, sound);
+
+    /// <summary>The server answers in order. An answer settles the oldest order, and any later one whose item has arrived too.</summary>
+    void SettleOrders()
+    {
+        if (unanswered.Count > 0) unanswered.RemoveAt(0);
+        unanswered.RemoveAll(order => CopiesOf(order.Item) > order.CopiesBefore);
+    }
+
+    int CopiesOf(Item item) => hero.items.Count(held => held == item);
+
+    readonly record struct Order(Item Item, int CopiesBefore, double SentAt);
 }

@@ -7,6 +7,7 @@ sealed class SlaughterStealthDaggerPassive(int id, HeroBase hero) : ItemPassive(
 {
     QuietTimer quiet = null!;
     Aura aura = null!, status = null!;
+    InvisibilityBuff? stealth;
 
     protected override void Begin()
     {
@@ -15,7 +16,7 @@ sealed class SlaughterStealthDaggerPassive(int id, HeroBase hero) : ItemPassive(
         aura = Aura.OnHands(this, slaughterStealthDaggerAuraVfxPrefabPath);
         status = new Aura(this, static player => player.RpcSendLethalityStatus(true), static player => player.RpcSendLethalityStatus(false));
         Listen(Hero.onDealDamageCallback, OnDealDamage);
-        Listen(Hero.onAfterDealNormalDamageCallback, (_, _) => Hero.RemoveBuff(BuffID_Invisibility));
+        Listen(Hero.onAfterDealNormalDamageCallback, OnAfterAttack);
         Listen(Hero.onKillCallback, OnKillOrAssist);
         Listen(Hero.onAssistCallback, OnKillOrAssist);
     }
@@ -34,9 +35,16 @@ sealed class SlaughterStealthDaggerPassive(int id, HeroBase hero) : ItemPassive(
         Hero.RemoveBuff(BuffID_SlaughterStealthDagger_PhysicalDefensePiercing);
     }
 
+    void OnAfterAttack(List<LivingEntity> targets, DamageType type)
+    {
+        // Stealth that began in this tick was earned by this very attack.
+        if (stealth is { IsHeld: true } && stealth.durationTick == stealth.duration) return;
+        Hero.RemoveBuff(BuffID_Invisibility);
+    }
+
     void OnKillOrAssist(LivingEntity dier)
     {
-        Hero.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, Hero, duration: 40));
+        Hero.AddUniqueBuff(stealth = new InvisibilityBuff(BuffID_Invisibility, Hero, duration: 40));
         Flash(slaughterStealthDaggerInvisibleVfxPrefabPath, Hero, seconds: 1, isDetached: true);
     }
 }

@@ -2,23 +2,12 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation.Passives;
 
-/// <summary>Burns the foes around the hero every second, whether he lives or not.</summary>
-sealed class RingOfFirePassive(int id, HeroBase hero) : ItemPassive(id, hero)
+/// <summary>A small burning aura. Its hits count as attacks for the other passives.</summary>
+sealed class RingOfFirePassive(int id, HeroBase hero) : BurningAuraPassive(id, hero, radius: 4, ringOfFirePassiveVfxPrefabPath)
 {
-    readonly List<LivingEntity> foes = [];
-
-    protected override void Begin()
+    protected override void Burn(LivingEntity foe)
     {
-        Aura.Around(this, ringOfFirePassiveVfxPrefabPath).IsOn = true;
-        Listen(Hero.onCallbackEverySec, Burn);
-    }
-
-    void Burn()
-    {
-        foreach (var foe in FoesWithin(radius: 4, isAoe: true, foes))
-        {
-            foe.netController?.RpcHitVfx(ringOfFireHitVfxPrefabPath);
-            if (foe is not Tower) DealMagical(foe, percent: 0, (40 + 2 * Level) * (foe is HeroBase ? 1 : 1.5f), DamageType.Normal_Magical_Damage);
-        }
+        foe.netController?.RpcHitVfx(ringOfFireHitVfxPrefabPath);
+        if (foe is not Tower) DealMagical(foe, percent: 0, (40 + 2 * Level) * (foe is HeroBase ? 1 : 1.5f), DamageType.Normal_Magical_Damage);
     }
 }

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Simulation.Passives;
 abstract class ItemPassive(int id, HeroBase hero) : PermanentBuff(id, hero, removeWhenDead: false)
 {
     /// <summary>The duration of a companion that lasts as long as the passive.</summary>
-    public const int Permanent = -1;
+    public const int Permanent = DurationBuff.Endless;
 
     public HeroBase Hero { get; } = hero;
 
