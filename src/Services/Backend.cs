@@ -21,7 +21,7 @@ public static class Backend
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);
-        // Broken content shows now, not when the first player comes.
+        // Broken content fails the start, not when the first player comes.
         app.Services.GetRequiredService<Catalogue>();
         return app;
     }
@@ -35,9 +35,9 @@ public static class Backend
 
         services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>().AddSingleton(typeof(ThrottledLog<>));
         services.AddSingleton<DataFolder>().AddSingleton(all => new Database(all.GetRequiredService<DataFolder>().Database));
-        services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<Proofs>()
-            .AddSingleton<Sessions>().AddSingleton<Postman>();
-        services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AbsenceRecords>().AddSingleton<Friends>();
+        services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<OneTimeSecrets>()
+            .AddSingleton<Sessions>().AddSingleton<Mailer>();
+        services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AfkRecords>().AddSingleton<Friends>();
         services.AddSingleton<Catalogue>().AddSingleton<ItemBuilds>();
         services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
         services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<Matches>();

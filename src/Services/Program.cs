@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Tidehold.Services;
 
 Tidehold.Engine.LogFile.OpenIfAsked();
@@ -9,9 +10,9 @@ try
     await backend.WaitForShutdownAsync();
     return 0;
 }
-catch (Exception e) when (e is IOException or InvalidDataException)
+catch (Exception e) when (e is IOException or InvalidDataException or InvalidOperationException or FormatException or CryptographicException)
 {
-    // Its folder or its port is taken, or the content or a setting is wrong.
+    // Its folder or its port is taken, or the content, a setting or the certificate is wrong.
     Console.Error.WriteLine(e.Message);
     return 1;
 }

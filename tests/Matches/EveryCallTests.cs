@@ -52,6 +52,20 @@ public sealed class EveryCallTests : IDisposable
         Assert.InRange(tried, 7, 100);
     }
 
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(2e19f)]
+    [InlineData(-3e38f)]
+    public void No_huge_number_in_a_command_disturbs_the_frames_that_follow(float number)
+    {
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        foreach (var call in Commands.Where(call => call.Key.Contains("Single") || call.Key.Contains("Vector3")))
+        {
+            Assert.Null(Try(match.Server.Peer, call, nonsense.For(call, number)));
+            match.Run(0.2);
+        }
+    }
+
     [Fact]
     public void Whatever_arrives_is_borne()
     {

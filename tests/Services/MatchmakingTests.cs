@@ -82,7 +82,7 @@ public sealed class MatchmakingTests : IDisposable
         backend.Time.Advance(TimeSpan.FromMinutes(2));
         foreach (var player in players[1..]) await Search(player, "gamemode.rank.1v1");
 
-        await backend.Get<Matchmaker>().SendAwayTheAbsent();
+        await backend.Get<Matchmaker>().RemoveOfflinePlayers();
         await backend.Get<Matchmaker>().FindMatches();
 
         Assert.NotNull((await players[1].Get("/matchmaker/v1/match/ongoing"))["ticket"]);

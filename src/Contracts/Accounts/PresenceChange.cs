@@ -1,4 +1,4 @@
 namespace Tidehold.Model;
 
-/// <summary>A player tells where they are now, with a free text.</summary>
+/// <summary>A player's new presence, with a free text.</summary>
 public sealed record PresenceChange(TDHUserPresenceType presence, string? data);

@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>Where a player is just now.</summary>
+/// <summary>A player's current presence.</summary>
 public sealed class TDHUserPresence
 {
     public TDHUserPresenceType presence;

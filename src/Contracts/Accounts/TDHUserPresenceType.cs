@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>Where a player can be.</summary>
+/// <summary>The kinds of presence.</summary>
 public enum TDHUserPresenceType
 {
     Online = 101,

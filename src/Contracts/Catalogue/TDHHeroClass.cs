@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>A hero's part in a team.</summary>
+/// <summary>A hero's role in a team.</summary>
 public enum TDHHeroClass
 {
     Tank = 101,

@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>One place of an item build; an empty place has no item.</summary>
+/// <summary>One slot of an item build; an empty slot has a null item.</summary>
 public sealed class TDHItemSet
 {
     public int order;

@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>Where a chat message is heard.</summary>
+/// <summary>Who receives a chat message.</summary>
 public enum MessageChannel
 {
     Global = 1,

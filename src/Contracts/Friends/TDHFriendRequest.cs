@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>One player's wish to be another's friend.</summary>
+/// <summary>A friend request from one player to another.</summary>
 public sealed class TDHFriendRequest
 {
     public string? id;

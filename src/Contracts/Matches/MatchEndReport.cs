@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>A game server's account of a finished match.</summary>
+/// <summary>A game server's report of a finished match.</summary>
 public sealed record MatchEndReport(
     string? matchID,
     string? winnerTeam,

@@ -32,7 +32,7 @@ public sealed class MatchPlayUserStat
     public int damageDealthInPercent;
     public int damageTakenInPercent;
     public int teamFightParticipantInPercent;
-    /// <summary>The player's place on the ladder after the match.</summary>
+    /// <summary>The player's mmr after the match.</summary>
     public int mmr;
 
     public JsonObject ToJsonObject() => JsonSerializer.SerializeToNode(this, WireJson.Options)!.AsObject();

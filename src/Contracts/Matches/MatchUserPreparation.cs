@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Tidehold.Model;
 
-/// <summary>What a player took into a match.</summary>
+/// <summary>A player's hero, build and runes at the start of a match.</summary>
 public sealed class MatchUserPreparation
 {
     public string? userID;

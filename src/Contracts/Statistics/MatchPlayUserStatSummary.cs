@@ -1,6 +1,6 @@
 namespace Tidehold.Model;
 
-/// <summary>A player's honours over all matches.</summary>
+/// <summary>A player's MVPs, multi-kills and aces over all matches.</summary>
 public sealed class MatchPlayUserStatSummary
 {
     public int totalWinMVP;

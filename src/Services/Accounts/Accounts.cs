@@ -3,12 +3,12 @@ using Microsoft.Data.Sqlite;
 
 namespace Tidehold.Services;
 
-/// <summary>The ways into the game: as a guest, with a name or an e-mail address, and back after a forgotten password.</summary>
+/// <summary>Sign-up, log-in, guest conversion and password reset.</summary>
 sealed class Accounts(
-    Database database, Passwords passwords, Sessions sessions, Proofs proofs, AccountLimit limit, ChatConnections connections,
-    Postman postman, ILogger<Accounts> log)
+    Database database, Passwords passwords, Sessions sessions, OneTimeSecrets secrets, AccountLimit limit, ChatConnections connections,
+    Mailer mailer, ILogger<Accounts> log)
 {
-    const string WrongProof = "This has been used or is too old. Please start again.";
+    const string WrongSecret = "This has been used or is too old. Please start again.";
 
     public async Task<string> LogIn(string? login, string? password, string address)
     {
@@ -21,7 +21,7 @@ sealed class Accounts(
             StatusCodes.Status401Unauthorized);
         return await database.Write(db =>
         {
-            // The password may have been changed while this log-in waited for its turn.
+            // The password may have been changed while this log-in was queued.
             var still = db.ExecuteScalar<string?>("SELECT password FROM players WHERE userID = @UserID", new { account.UserID });
             Refusal.Unless(still == account.Password, "The name or the password is wrong.", StatusCodes.Status401Unauthorized);
             return sessions.Start(db, account.UserID);
@@ -64,7 +64,7 @@ sealed class Accounts(
         {
             var registered = db.ExecuteScalar<bool>("SELECT password IS NOT NULL FROM players WHERE userID = @ID", new { guest.ID });
             Refusal.Unless(!registered, "You are no longer guest.", StatusCodes.Status409Conflict);
-            proofs.Issue(db, id, guest.ID, token);
+            secrets.Issue(db, id, guest.ID, token);
         });
         return (id, token);
     }
@@ -74,7 +74,7 @@ sealed class Accounts(
         var account = await Check(name, email, password);
         var userID = await database.Write(db =>
         {
-            var userID = proofs.Use(db, id, token);
+            var userID = secrets.Use(db, id, token);
             if (userID == null) return null;
             RefuseTaken(db, account, userID);
             var changed = db.Execute(
@@ -82,12 +82,12 @@ sealed class Accounts(
                 new { userID, account.Name, account.Email, account.Hash });
             return changed == 1 ? userID : null;
         });
-        Refusal.Unless(userID != null, WrongProof);
+        Refusal.Unless(userID != null, WrongSecret);
     }
 
     /// <summary>
     /// Mails a code, if somebody has this address. The caller gets the id that goes with the code at once and in any case,
-    /// so that nobody learns who plays here.
+    /// so that nobody can probe which addresses are registered.
     /// </summary>
     public string StartReset(string? email)
     {
@@ -104,7 +104,7 @@ sealed class Accounts(
         var typed = new string([.. code.Where(char.IsAsciiLetterOrDigit)]).ToUpperInvariant();
         var userID = await database.Write(db =>
         {
-            var userID = proofs.Use(db, id, typed);
+            var userID = secrets.Use(db, id, typed);
             if (userID == null) return null;
             db.Execute("UPDATE players SET password = @hash WHERE userID = @userID", new { userID, hash });
             Sessions.EndAll(db, userID);
@@ -121,8 +121,8 @@ sealed class Accounts(
             var account = Find(address);
             if (account.UserID == null) return;
             var code = Secret.Code();
-            await database.Write(db => proofs.Issue(db, id, account.UserID, code));
-            await postman.Send(address, "Your new Tidehold password", $"""
+            await database.Write(db => secrets.Issue(db, id, account.UserID, code));
+            await mailer.Send(address, "Your new Tidehold password", $"""
                 Ahoy {account.Name},
 
                 this code lets you choose a new password. It is good for half an hour:

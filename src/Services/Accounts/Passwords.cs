@@ -5,19 +5,19 @@ using NSec.Cryptography;
 namespace Tidehold.Services;
 
 /// <summary>
-/// Hashes passwords slowly and with much memory, so that a stolen database is of little use. That makes a log-in the
-/// dearest thing a stranger can ask for: two are worked on at once, the others wait, and not for ever.
+/// Hashes passwords with Argon2id, so that a stolen database is of little use. That makes a log-in the most
+/// expensive anonymous request: two run at once, the others queue with a timeout.
 /// </summary>
 sealed class Passwords
 {
-    const int SaltBytes = 16, HashBytes = 32, AtOnce = 2;
+    const int SaltBytes = 16, HashBytes = 32, Concurrency = 2;
     const string Prefix = "$argon2id$v=19$m=47104,t=1,p=1$";
 
     static readonly PasswordBasedKeyDerivationAlgorithm argon2id = PasswordBasedKeyDerivationAlgorithm.Argon2id(
         new Argon2Parameters { MemorySize = 46 * 1024, NumberOfPasses = 1, DegreeOfParallelism = 1 });
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan QueueTimeout = TimeSpan.FromSeconds(10);
 
-    readonly SemaphoreSlim places = new(AtOnce);
+    readonly SemaphoreSlim slots = new(Concurrency);
 
     public async Task<string> Hash(string password)
     {
@@ -36,7 +36,7 @@ sealed class Passwords
 
     async Task<byte[]> Derive(string password, byte[] salt)
     {
-        Refusal.Unless(await places.WaitAsync(patience), "Too many players log in just now. Try again in a moment.",
+        Refusal.Unless(await slots.WaitAsync(QueueTimeout), "Too many players log in just now. Try again in a moment.",
             StatusCodes.Status503ServiceUnavailable);
         try
         {
@@ -44,7 +44,7 @@ sealed class Passwords
         }
         finally
         {
-            places.Release();
+            slots.Release();
         }
     }
 }

@@ -13,11 +13,11 @@ sealed class Sessions(Database database, Presence presence, TimeProvider time)
         var userID = database.Read(db => db.ExecuteScalar<string?>(
             "SELECT userID FROM sessions WHERE token = @token", new { token = Secret.Hash(token) }));
         if (userID == null) return null;
-        presence.Seen(userID);
+        presence.Touch(userID);
         return new Player(userID);
     }
 
-    /// <summary>Part of a change: a new session, in place of the oldest one when there are many.</summary>
+    /// <summary>Inside a database write: starts a session, and ends the player's oldest when there are too many.</summary>
     public string Start(SqliteConnection db, string userID)
     {
         var token = Secret.Token();

@@ -2,7 +2,7 @@ using System.Net.WebSockets;
 
 namespace Tidehold.Services;
 
-/// <summary>One player's open chat connection. It costs no task and no buffer while nothing is said.</summary>
+/// <summary>One player's open chat connection. It costs no task and no buffer while it is idle.</summary>
 sealed class ChatConnection(WebSocket socket)
 {
     const int LongestQueue = 256;
@@ -10,7 +10,7 @@ sealed class ChatConnection(WebSocket socket)
     readonly Queue<byte[]> waiting = new();
     bool sending;
 
-    /// <summary>Returns at once. Somebody who takes in nothing is cut off: they read the messages again when they are back.</summary>
+    /// <summary>Doesn't block. A client that stops reading is disconnected; it fetches the messages when it reconnects.</summary>
     public void Send(byte[] package)
     {
         lock (waiting)
@@ -27,7 +27,7 @@ sealed class ChatConnection(WebSocket socket)
         ThreadPool.UnsafeQueueUserWorkItem(connection => _ = connection.SendWaiting(), this, preferLocal: false);
     }
 
-    /// <summary>Clients only listen here, so anything they say ends the connection, as does its end.</summary>
+    /// <summary>Returns when the connection closes. Clients only receive, so any message from one closes it too.</summary>
     public async Task Listen(CancellationToken stopping)
     {
         try
@@ -37,7 +37,7 @@ sealed class ChatConnection(WebSocket socket)
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException)
         {
-            // The other side is gone, or we are.
+            // The client disconnected, or the backend is stopping.
         }
     }
 

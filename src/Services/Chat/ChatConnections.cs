@@ -4,28 +4,28 @@ using Tidehold.API;
 
 namespace Tidehold.Services;
 
-/// <summary>Who listens to the chat just now, on however many devices.</summary>
+/// <summary>The open chat connections by player; a player may have several.</summary>
 sealed class ChatConnections(Presence presence)
 {
-    const int OfOnePlayer = 8;
+    const int MostPerPlayer = 8;
 
     readonly ConcurrentDictionary<string, ChatConnection[]> open = new();
 
-    public async Task Serve(string userID, WebSocket socket, Func<bool> mayStay, CancellationToken stopping)
+    public async Task Serve(string userID, WebSocket socket, Func<bool> isSessionValid, CancellationToken stopping)
     {
         var connection = new ChatConnection(socket);
         var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
-        if (all.Length > OfOnePlayer) all[0].Close();
-        presence.Arrive(userID);
+        if (all.Length > MostPerPlayer) all[0].Close();
+        presence.Connect(userID);
         try
         {
-            // The session may have ended between the check at the door and now.
-            if (mayStay()) await connection.Listen(stopping);
+            // The session may have ended since the request was authenticated.
+            if (isSessionValid()) await connection.Listen(stopping);
         }
         finally
         {
             Remove(userID, connection);
-            presence.Leave(userID);
+            presence.Disconnect(userID);
         }
     }
 

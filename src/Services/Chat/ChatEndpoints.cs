@@ -10,7 +10,7 @@ static class ChatEndpoints
             new { messages = conversations.Read(me, channel, key, seqNo, n) });
     }
 
-    /// <summary>The one address that speaks no JSON.</summary>
+    /// <summary>The WebSocket endpoint, which has no JSON envelope.</summary>
     public static void MapChatConnection(this IEndpointRouteBuilder app) => app.MapGet("/api/v1/chat/ws",
         async (Player me, HttpContext context, ChatConnections connections, Sessions sessions, IHostApplicationLifetime lifetime) =>
         {

@@ -51,7 +51,7 @@ sealed class GameServers(Settings settings, Database database, Heartbeats heartb
         return null;
     }
 
-    /// <summary>Part of a change: a fleet server may have retired since it was chosen.</summary>
+    /// <summary>Inside a database write: a fleet server may have retired since it was chosen.</summary>
     public static bool StillExists(SqliteConnection db, ServerEntry server) => server.AllocatedAt == null || Fleet.Contains(db, server.Name);
 
     static bool Matches(string? expected, string key) => !string.IsNullOrEmpty(expected) && Secret.Same(Secret.Hash(expected), key);

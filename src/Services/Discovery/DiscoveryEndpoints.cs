@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>Where the services are, and whether they are well. One process is all of them.</summary>
+/// <summary>Service discovery and the health check. One process serves all services.</summary>
 static class DiscoveryEndpoints
 {
     static readonly string[] services = ["tdh.appserver", "tdh.matchmaker.frontend", "tdh.chatservice"];

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Tidehold.Services;
 
-/// <summary>The frame of every reply.</summary>
+/// <summary>The JSON wrapper of every reply.</summary>
 sealed record Envelope(
     bool success,
     string? errors,
@@ -10,13 +10,13 @@ sealed record Envelope(
     [property: JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] string? eID = null,
     [property: JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)] object? data = null)
 {
-    static readonly object nothing = new { };
+    static readonly object EmptyData = new { };
 
     /// <summary>Lets an endpoint return just what stands under "data".</summary>
     public static async ValueTask<object?> Wrap(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
     {
         var data = await next(context);
-        return new Envelope(true, null, StatusCodes.Status200OK, data: data is null or IResult ? nothing : data);
+        return new Envelope(true, null, StatusCodes.Status200OK, data: data is null or IResult ? EmptyData : data);
     }
 
     public static Task Refuse(HttpContext context, int status, string text, string? eID = null)

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Tidehold.Services;
 
-/// <summary>Why a request is not done, in a sentence that the player may read.</summary>
+/// <summary>Why a request is refused, in a sentence that the player may read.</summary>
 public sealed class Refusal(string text, int status = StatusCodes.Status400BadRequest) : Exception(text)
 {
     public int Status => status;

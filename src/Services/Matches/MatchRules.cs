@@ -20,7 +20,7 @@ static class MatchRules
         Refusal.Unless(players.Distinct().Count() == players.Count, "A player is in it twice.");
     }
 
-    /// <summary>Heroes that nobody played are part of the match, but of no record.</summary>
+    /// <summary>Heroes that nobody played are part of the match, but count in nobody's record.</summary>
     public static IEnumerable<MatchPlayUserStat> Players(MatchEndReport report) => report.userStats!.Where(one => !string.IsNullOrEmpty(one.userID));
 
     public static void Check(AbnormalMatchEndReport report)

@@ -17,7 +17,7 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
                 "SELECT 1, gameMode, teams, history IS NOT NULL FROM matches WHERE id = @matchID", new { report.matchID });
             if (stored) return;
             if (!known)
-                // Players may agree on a match at the game server itself.
+                // A match without tickets, which the game server made itself.
                 db.Execute("""
                     INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
                     VALUES (@matchID, '', @Name, '', '[]', 0, @Now)

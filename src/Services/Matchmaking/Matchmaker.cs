@@ -18,7 +18,7 @@ sealed class Matchmaker(
         {
             try
             {
-                await SendAwayTheAbsent();
+                await RemoveOfflinePlayers();
                 await matches.EndLost();
                 await fleet.ForgetDead();
                 heartbeats.ForgetStale();
@@ -55,7 +55,7 @@ sealed class Matchmaker(
     }
 
     /// <summary>Takes offline players out of parties and searches, where they would keep the others waiting.</summary>
-    public async Task SendAwayTheAbsent()
+    public async Task RemoveOfflinePlayers()
     {
         var (members, searching) = database.Read(db => (
             db.Query<string>("""
@@ -67,10 +67,10 @@ sealed class Matchmaker(
                 WHERE t.canceledAt IS NULL AND t.matchID IS NULL
                 """).AsList()));
         foreach (var userID in members)
-            if (!presence.IsHere(userID))
+            if (!presence.IsOnline(userID))
                 await parties.LeaveAny(userID);
         foreach (var (userID, ticketID) in searching)
-            if (!presence.IsHere(userID))
+            if (!presence.IsOnline(userID))
                 await database.Write(db => tickets.Cancel(db, ticketID));
     }
 

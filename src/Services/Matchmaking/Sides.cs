@@ -2,11 +2,11 @@ namespace Tidehold.Services;
 
 /// <summary>
 /// Puts two even sides together from parties that stay together. The one that has waited longest chooses, and takes those
-/// who stand nearest on the ladder.
+/// whose mmr is nearest.
 /// </summary>
 sealed class Sides
 {
-    const int Choice = 24, Tries = 20_000;
+    const int MostCandidates = 24, Tries = 20_000;
 
     readonly List<WaitingTicket> blue = [], red = [];
     readonly WaitingTicket[] others;
@@ -18,13 +18,13 @@ sealed class Sides
         others = [.. waiting
             .Where(other => other != first && Math.Abs(other.MMR - first.MMR) <= first.Range)
             .OrderBy(other => Math.Abs(other.MMR - first.MMR))
-            .Take(Choice)];
+            .Take(MostCandidates)];
     }
 
     public IReadOnlyList<WaitingTicket> Blue => blue;
     public IReadOnlyList<WaitingTicket> Red => red;
 
-    /// <summary>Two full sides with the first party in them, or nothing yet.</summary>
+    /// <summary>Two full sides with the first party in them, or null.</summary>
     public static Sides? Find(WaitingTicket first, IEnumerable<WaitingTicket> waiting, int playersOfASide)
     {
         var sides = new Sides(first, waiting);

@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>How a search stands. Once the ticket is cancelled it leads to no match any more.</summary>
+/// <summary>The status of a search. Once the ticket is cancelled it leads to no match any more.</summary>
 sealed class TicketStatus
 {
     public string? MatchID { get; init; }

@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>A party that waits for a match, with its members' mean place on the ladder.</summary>
+/// <summary>A party that waits for a match, with its members' mean mmr.</summary>
 sealed class WaitingTicket
 {
     public required string ID { get; init; }
@@ -10,6 +10,6 @@ sealed class WaitingTicket
     public required TimeSpan Waited { get; init; }
     public bool MeetsAnybody { get; init; }
 
-    /// <summary>How far apart opponents may stand: half a rank at first, and one place more for each second of waiting.</summary>
+    /// <summary>The largest mmr difference to others: half a rank at first, and one more for each second of waiting.</summary>
     public double Range => MeetsAnybody ? double.PositiveInfinity : 10 + Waited.TotalSeconds;
 }

@@ -5,20 +5,20 @@ namespace Tidehold.Services;
 
 /// <summary>
 /// Players who look for matches together. The client calls a party a pool. A change of its members ends its search, and
-/// is told to all whom it concerns, the one who left included.
+/// is pushed to all members, including the one who left.
 /// </summary>
 sealed class Parties(Database database, ChatConnections connections, Tickets tickets)
 {
-    public Task<MMTicketPooling> Create(Player me, string gameMode) => Change((db, news) =>
+    public Task<MMTicketPooling> Create(Player me, string gameMode) => Change((db, events) =>
     {
         GameModes.Check(gameMode);
-        Remove(db, me.ID, news);
+        Remove(db, me.ID, events);
         // Friends read it to each other and type it in.
         string id;
         do id = RandomNumberGenerator.GetInt32(100_000_000, 1_000_000_000).ToString();
         while (Party.Find(db, id) != null);
         db.Execute("INSERT INTO parties (id, gameMode) VALUES (@id, @gameMode)", new { id, gameMode });
-        Seat(db, id, me.ID);
+        AddMember(db, id, me.ID);
         return Find(db, id).ToPooling();
     });
 
@@ -29,41 +29,41 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         return (party.Members.Contains(me.ID) ? party : party with { TicketID = null }).ToPooling();
     });
 
-    public Task Join(Player me, string id) => Change((db, news) =>
+    public Task Join(Player me, string id) => Change((db, events) =>
     {
         var party = Find(db, id);
         if (party.Members.Contains(me.ID)) return;
         RefuseFull(party);
         Refusal.Unless(party.TicketID == null, "This party has set out for a match.", StatusCodes.Status409Conflict);
-        Remove(db, me.ID, news);
-        Seat(db, id, me.ID);
-        news.Add([.. party.Members, me.ID], "join", id, me.ID);
+        Remove(db, me.ID, events);
+        AddMember(db, id, me.ID);
+        events.Add([.. party.Members, me.ID], "join", id, me.ID);
     });
 
-    public Task Invite(Player me, string id, string toUserID) => Change((db, news) =>
+    public Task Invite(Player me, string id, string toUserID) => Change((db, events) =>
     {
         var party = FindMine(db, id, me);
         RefuseFull(party);
         Refusal.Unless(!party.Members.Contains(toUserID), "They are in your party.");
-        news.Add([toUserID], "invite", id);
+        events.Add([toUserID], "invite", id);
     });
 
-    /// <summary>Leaving a party that one is not in, or no longer, is no mistake.</summary>
-    public Task Leave(Player me, string id) => Change((db, news) =>
+    /// <summary>Leaving a party that one is not in, or no longer, is not an error.</summary>
+    public Task Leave(Player me, string id) => Change((db, events) =>
     {
-        if (Party.Of(db, me.ID)?.ID == id) Remove(db, me.ID, news);
+        if (Party.Of(db, me.ID)?.ID == id) Remove(db, me.ID, events);
     });
 
-    public Task LeaveAny(string userID) => Change((db, news) => Remove(db, userID, news));
+    public Task LeaveAny(string userID) => Change((db, events) => Remove(db, userID, events));
 
-    public Task Kick(Player me, string id, string userID) => Change((db, news) =>
+    public Task Kick(Player me, string id, string userID) => Change((db, events) =>
     {
         var party = FindMine(db, id, me, asLeader: true);
         Refusal.Unless(userID != me.ID && party.Members.Contains(userID), "They are not in your party.");
-        Remove(db, userID, news, "kicked");
+        Remove(db, userID, events, "kicked");
     });
 
-    public Task SelectLeader(Player me, string id, string userID) => Change((db, news) =>
+    public Task SelectLeader(Player me, string id, string userID) => Change((db, events) =>
     {
         var party = FindMine(db, id, me, asLeader: true);
         Refusal.Unless(party.Members.Contains(userID), "They are not in your party.");
@@ -72,7 +72,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
             UPDATE partyMembers SET seat = (SELECT MIN(seat) - 1 FROM partyMembers WHERE partyID = @id) WHERE userID = @userID
             """, new { id, userID });
         tickets.CancelSearch(db, id);
-        news.Add(party.Members, "leaderChanged", id, userID);
+        events.Add(party.Members, "leaderChanged", id, userID);
     });
 
     /// <summary>A party may be smaller than a side: others fill it up.</summary>
@@ -82,21 +82,21 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         return new MMTicket { ticketMatchmakerID = party.TicketID ?? tickets.Open(db, party.GameMode, party.Members, id) };
     });
 
-    void Remove(SqliteConnection db, string userID, PartyNews news, string how = "leave")
+    void Remove(SqliteConnection db, string userID, PartyEvents events, string how = "leave")
     {
         if (Party.Of(db, userID) is not { } party) return;
         db.Execute("DELETE FROM partyMembers WHERE userID = @userID", new { userID });
         tickets.CancelSearch(db, party.ID);
-        news.Add(party.Members, how, party.ID, userID);
+        events.Add(party.Members, how, party.ID, userID);
 
         if (party.Members.Length == 1)
             db.Execute("DELETE FROM parties WHERE id = @ID; DELETE FROM messages WHERE key = @key",
                 new { party.ID, key = Conversations.LobbyKey(party.ID) });
         else if (party.Leader == userID)
-            news.Add(party.Members[1..], "leaderChanged", party.ID, party.Members[1]);
+            events.Add(party.Members[1..], "leaderChanged", party.ID, party.Members[1]);
     }
 
-    static void Seat(SqliteConnection db, string partyID, string userID) => db.Execute("""
+    static void AddMember(SqliteConnection db, string partyID, string userID) => db.Execute("""
         INSERT INTO partyMembers (userID, partyID, seat)
         VALUES (@userID, @partyID, (SELECT COALESCE(MAX(seat), 0) + 1 FROM partyMembers WHERE partyID = @partyID))
         """, new { userID, partyID });
@@ -114,15 +114,15 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
     static void RefuseFull(Party party) => Refusal.Unless(
         party.Members.Length < GameModes.PlayersOfASide(party.GameMode), "This party is full.", StatusCodes.Status409Conflict);
 
-    Task<T> Change<T>(Func<SqliteConnection, PartyNews, T> change)
+    Task<T> Change<T>(Func<SqliteConnection, PartyEvents, T> change)
     {
-        var news = new PartyNews(connections);
-        return database.Write(db => change(db, news), _ => news.Tell());
+        var events = new PartyEvents(connections);
+        return database.Write(db => change(db, events), _ => events.Push());
     }
 
-    Task Change(Action<SqliteConnection, PartyNews> change) => Change((db, news) =>
+    Task Change(Action<SqliteConnection, PartyEvents> change) => Change((db, events) =>
     {
-        change(db, news);
+        change(db, events);
         return true;
     });
 }

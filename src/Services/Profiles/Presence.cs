@@ -3,44 +3,44 @@ using System.Collections.Concurrent;
 namespace Tidehold.Services;
 
 /// <summary>
-/// Where players are. What they told counts as long as they are here: connected to the chat, or heard of within the last
+/// Players' presence. The reported one counts while they are online: connected to the chat, or with a request in the last
 /// minute. So somebody whose machine died doesn't stay online for ever.
 /// </summary>
 sealed class Presence(Database database, TimeProvider time)
 {
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
-    readonly ConcurrentDictionary<string, Trace> traces = new();
+    readonly ConcurrentDictionary<string, Activity> activities = new();
     // After a restart everybody gets the time to come back.
     readonly long startedAt = time.GetTimestamp();
 
-    public void Seen(string userID) => traces.GetOrAdd(userID, _ => new Trace()).SeenAt = time.GetTimestamp();
+    public void Touch(string userID) => activities.GetOrAdd(userID, _ => new Activity()).SeenAt = time.GetTimestamp();
 
-    public void Arrive(string userID) => Interlocked.Increment(ref traces.GetOrAdd(userID, _ => new Trace()).Connections);
+    public void Connect(string userID) => Interlocked.Increment(ref activities.GetOrAdd(userID, _ => new Activity()).Connections);
 
-    public void Leave(string userID)
+    public void Disconnect(string userID)
     {
-        Seen(userID);
-        Interlocked.Decrement(ref traces[userID].Connections);
+        Touch(userID);
+        Interlocked.Decrement(ref activities[userID].Connections);
     }
 
-    public bool IsHere(string userID)
+    public bool IsOnline(string userID)
     {
-        var trace = traces.GetValueOrDefault(userID);
-        return trace?.Connections > 0 || time.GetElapsedTime(Math.Max(trace?.SeenAt ?? 0, startedAt)) < patience;
+        var activity = activities.GetValueOrDefault(userID);
+        return activity?.Connections > 0 || time.GetElapsedTime(Math.Max(activity?.SeenAt ?? 0, startedAt)) < Timeout;
     }
 
-    public Task Tell(string userID, TDHUserPresenceType presence) => database.Write(db =>
+    public Task Set(string userID, TDHUserPresenceType presence) => database.Write(db =>
         db.Execute("UPDATE players SET presence = @presence WHERE userID = @userID", new { userID, presence }));
 
     public TDHUserPresence? Of(string userID)
     {
-        var told = database.Read(db => db.ExecuteScalar<int?>("SELECT presence FROM players WHERE userID = @userID", new { userID }));
-        if (told == null) return null;
-        return new TDHUserPresence { presence = IsHere(userID) ? (TDHUserPresenceType)told : TDHUserPresenceType.Offline };
+        var reported = database.Read(db => db.ExecuteScalar<int?>("SELECT presence FROM players WHERE userID = @userID", new { userID }));
+        if (reported == null) return null;
+        return new TDHUserPresence { presence = IsOnline(userID) ? (TDHUserPresenceType)reported : TDHUserPresenceType.Offline };
     }
 
-    sealed class Trace
+    sealed class Activity
     {
         public long SeenAt;
         public int Connections;

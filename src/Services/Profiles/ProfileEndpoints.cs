@@ -9,7 +9,7 @@ static class ProfileEndpoints
         api.MapGet("/me/profile", (Player me, Profiles profiles) => new { profile = profiles.Get(me.ID) });
         api.MapPut("/me/profile", async (Player me, ProfileChange change, Profiles profiles) =>
             new { profile = await profiles.Change(me, change) });
-        api.MapGet("/user/{userID}/profile", (Visitor _, string userID, Profiles profiles) => new { profile = profiles.Get(userID) });
+        api.MapGet("/user/{userID}/profile", (PlayerOrServer _, string userID, Profiles profiles) => new { profile = profiles.Get(userID) });
         api.MapGet("/user/profile/batchget/bynames", (Player _, string names, Profiles profiles) =>
             new { profiles = profiles.Named(TextList.Parse(names, MostNames)) });
 
@@ -18,11 +18,11 @@ static class ProfileEndpoints
         api.MapPut("/me/presence", async (Player me, PresenceChange change, Presence presence, Parties parties) =>
         {
             Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "One can't be there.");
-            await presence.Tell(me.ID, change.presence);
+            await presence.Set(me.ID, change.presence);
             if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveAny(me.ID);
             return new { userPresence = new TDHUserPresence { presence = change.presence } };
         });
 
-        api.MapPost("/me/afk", (Player me, AbsenceRecords absences) => absences.Add(me));
+        api.MapPost("/me/afk", (Player me, AfkRecords records) => records.Add(me));
     }
 }

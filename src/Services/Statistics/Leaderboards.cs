@@ -3,8 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>
-/// The three orders of players: by place on the ladder, by the highest place ever held, and by matches won.
-/// Who has none of it stands on no board. Among equals the order is fixed, so that every rank is given once.
+/// The three orders of players: by mmr, by highest mmr, and by matches won.
+/// A player with 0 is not listed. Ties are ordered by user id, so that every rank is given once.
 /// </summary>
 sealed class Leaderboards(Database database)
 {

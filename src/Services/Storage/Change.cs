@@ -2,10 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Tidehold.Services;
 
-/// <summary>A change that waits for its turn, and whoever waits for the change.</summary>
+/// <summary>A queued database write, and the task of its caller.</summary>
 abstract class Change
 {
-    /// <summary>False when the change failed and must be taken back.</summary>
+    /// <summary>False when the change failed and must be rolled back.</summary>
     public abstract bool Run(SqliteConnection connection);
     public abstract void Fail(Exception why);
     public abstract void Finish();

@@ -5,7 +5,7 @@ namespace Tidehold.Services;
 
 /// <summary>
 /// The backend's storage, one SQLite file. Reads run concurrently. Changes queue for a single writer, which puts all that
-/// wait into one transaction: so one flush to the disk serves many players, and a change is answered only once it is on it.
+/// wait into one transaction: so one flush to the disk serves many players, and a change is answered only once it is durable.
 /// </summary>
 public sealed class Database : IDisposable
 {
@@ -40,8 +40,8 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Runs a change alone, one after the other, and returns when it is safe on the disk. One that throws leaves no trace.
-    /// What must follow in the order of the changes goes into <paramref name="then"/>; it must not wait for anything.
+    /// Changes run one at a time. The task completes at the commit; a change that throws is rolled back.
+    /// What must follow in the order of the changes goes into <paramref name="then"/>; it must not block.
     /// </summary>
     public Task<T> Write<T>(Func<SqliteConnection, T> change, Action<T>? then = null)
     {
@@ -90,7 +90,7 @@ public sealed class Database : IDisposable
             }
             catch (SqliteException e)
             {
-                // A full or broken disk: nothing of the batch was kept, so nobody is told that it was.
+                // A full or broken disk: nothing of the batch was kept, so all its changes fail.
                 if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) drop.ExecuteNonQuery();
                 foreach (var change in batch) change.Fail(e);
             }

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Tidehold.Services;
 
-/// <summary>Ids and secrets out of thin air.</summary>
+/// <summary>Random ids and secrets.</summary>
 static class Secret
 {
-    // Without the letters and digits that are taken for one another.
+    // Without the letters and digits that look alike.
     const string Readable = "ABCDEFGHJKMNPQRSTUVWXYZ23456789";
 
     public static string ID() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(12));

@@ -2,7 +2,7 @@ using Microsoft.Net.Http.Headers;
 
 namespace Tidehold.Services;
 
-/// <summary>The pages that the game opens beside itself: a new account, a forgotten password, a guest who stays.</summary>
+/// <summary>The pages that the game opens beside itself: a new account, a forgotten password, guest conversion.</summary>
 static class AccountPages
 {
     static readonly Page registration = new("Create your account", "One account for your heroes, friends and rank, on every machine.",
@@ -63,7 +63,7 @@ static class AccountPages
         }
     }
 
-    /// <summary>The pages hold passwords and one-time tokens: nobody stores them, frames them or learns where one came from.</summary>
+    /// <summary>The pages hold passwords and one-time tokens: no caching, no framing, no referrer.</summary>
     static ValueTask<object?> Guard(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
     {
         var headers = context.HttpContext.Response.Headers;

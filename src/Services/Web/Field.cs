@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>One line that a player fills in.</summary>
+/// <summary>An input of a form.</summary>
 sealed record Field(string Name, string Label, string Icon, string Type = "text", string Autocomplete = "off", int Longest = 254)
 {
     public static readonly Field

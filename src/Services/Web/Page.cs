@@ -3,13 +3,13 @@ using System.Text.Encodings.Web;
 
 namespace Tidehold.Services;
 
-/// <summary>An account page in the game's look: a panel with a form, or only with a word to the player.</summary>
+/// <summary>An account page in the game's look: a panel with a form, or only a message.</summary>
 sealed record Page(string Title, string Text = "", string Path = "", string Button = "", params Field[] Fields)
 {
     /// <summary>What went wrong with the last try.</summary>
     public string? Notice { get; init; }
 
-    /// <summary>What stands in the fields already, and what the form carries along unseen. Passwords never come back.</summary>
+    /// <summary>Prefilled and hidden fields. Passwords are never sent back.</summary>
     public Dictionary<string, string> Values { get; init; } = [];
 
     public IResult Show() => Results.Text(Html(), "text/html; charset=utf-8",

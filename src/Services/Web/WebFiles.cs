@@ -1,6 +1,6 @@
 namespace Tidehold.Services;
 
-/// <summary>The pages' style, pictures and type, all from within the program.</summary>
+/// <summary>The pages' style, pictures and fonts, all embedded resources.</summary>
 static class WebFiles
 {
     static readonly IReadOnlyDictionary<string, string> types = new Dictionary<string, string>

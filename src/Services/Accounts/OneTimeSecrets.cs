@@ -4,21 +4,21 @@ namespace Tidehold.Services;
 
 /// <summary>
 /// Secrets that let their holder change an account once: the token that a guest's client hands to the web page,
-/// the code that is mailed to somebody who forgot their password. All are parts of a change.
+/// the code that is mailed to somebody who forgot their password. All methods run inside a database write.
 /// </summary>
-sealed class Proofs(TimeProvider time)
+sealed class OneTimeSecrets(TimeProvider time)
 {
     const int Tries = 5;
-    static readonly TimeSpan life = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(30);
 
     long Now => time.NowMilliseconds();
 
     public void Issue(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
         DELETE FROM proofs WHERE expiresAt < @Now OR userID = @userID;
         INSERT INTO proofs (id, userID, secret, expiresAt, triesLeft) VALUES (@id, @userID, @secret, @expiresAt, @Tries);
-        """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)life.TotalMilliseconds, Tries });
+        """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)Lifetime.TotalMilliseconds, Tries });
 
-    /// <summary>Whose account the secret opens, if it does. A wrong one costs a try, so the caller must let the change stand.</summary>
+    /// <summary>The secret's user, or null. A wrong secret costs a try, so the caller must not roll the write back.</summary>
     public string? Use(SqliteConnection db, string id, string secret)
     {
         var proof = db.QuerySingleOrDefault<(string UserID, byte[] Secret)>(

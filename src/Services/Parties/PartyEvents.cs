@@ -1,14 +1,14 @@
 namespace Tidehold.Services;
 
-/// <summary>What a change of a party means for its members. It is told once the change is safe.</summary>
-sealed class PartyNews(ChatConnections connections)
+/// <summary>The events that a party change causes. They are pushed to the members once it is committed.</summary>
+sealed class PartyEvents(ChatConnections connections)
 {
     readonly List<(string[] Listeners, string Text)> events = [];
 
     public void Add(string[] listeners, string what, params string[] fields) =>
         events.Add((listeners, $"pooling.{what}|{string.Join('|', fields)}"));
 
-    public void Tell()
+    public void Push()
     {
         foreach (var (listeners, text) in events) connections.PushEvent(listeners, text);
     }

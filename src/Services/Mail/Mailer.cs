@@ -4,7 +4,7 @@ using MimeKit;
 namespace Tidehold.Services;
 
 /// <summary>Sends mails through the configured server, or puts them into the outbox folder, where a developer finds them.</summary>
-sealed class Postman(Settings settings, ILogger<Postman> log)
+sealed class Mailer(Settings settings, ILogger<Mailer> log)
 {
     public async Task Send(string to, string subject, string text)
     {

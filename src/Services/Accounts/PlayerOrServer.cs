@@ -1,12 +1,12 @@
 namespace Tidehold.Services;
 
 /// <summary>A player who is logged in, or a game server with its key.</summary>
-public sealed record Visitor
+public sealed record PlayerOrServer
 {
-    public static async ValueTask<Visitor> BindAsync(HttpContext context)
+    public static async ValueTask<PlayerOrServer> BindAsync(HttpContext context)
     {
         if (context.Request.Headers.ContainsKey(GameServer.KeyHeader)) await GameServer.BindAsync(context);
         else await Player.BindAsync(context);
-        return new Visitor();
+        return new PlayerOrServer();
     }
 }
