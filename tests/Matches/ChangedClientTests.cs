@@ -96,19 +96,19 @@ public sealed class ChangedClientTests : IDisposable
     [InlineData(5, false, true)]
     [InlineData(5, true, false)]
     [InlineData(18, false, false)]
-    public void The_main_target_is_checked_when_it_is_used(float distance, bool isInvisible, bool isKept)
+    public void The_main_target_is_checked_when_it_is_used(float distance, bool isInvisible, bool isUsed)
     {
-        duel.Learn();
+        Match.Do(() => Hero.SetSpellSelected(BattleSpells.FireBall));
         duel.PutRedAt(Hero.Object.Position + duel.Lane * 4);
         duel.Player.Do(() => duel.Player.Controller!.CmdSetMainTarget(duel.Player.Copy(Match.Red)!.Object));
         Match.Run(0.3);
         duel.PutRedAt(Hero.Object.Position + duel.Lane * distance);
         if (isInvisible) Match.Do(() => Match.Red.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, Match.Red, 100)));
 
-        duel.Player.Do(duel.Player.Controller!.CmdSkill2Request);
+        duel.Player.Do(duel.Player.Controller!.CmdUseSelectedSpellRequest);
         Match.Run(0.3);
 
-        Assert.Equal(isKept, Hero.mainTarget != null);
+        Assert.Equal(isUsed, Hero.selectedSpell.cooldownTick > 0);
     }
 
     void Attack(uint target) => duel.Player.Do(() => duel.Player.Controller!.CmdAttackRequest(Tags.Hero, target));

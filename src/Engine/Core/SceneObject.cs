@@ -82,6 +82,9 @@ public sealed partial class SceneObject : IRemovable
         Scene.Scenes.Remove(this);
     }
 
+    /// <summary><see cref="RemoveAfter"/> was called.</summary>
+    public bool HasLifetime => removal != null;
+
     /// <summary>Removes the object later; the first request wins.</summary>
     public void RemoveAfter(double seconds)
     {

@@ -29,7 +29,8 @@ public sealed class NetAnimator : NetComponent
         }
         if (isFull)
         {
-            writer.Write(Player.SecondsOfLasting);
+            // A tower that fell long ago must not fall once more.
+            writer.Write(Player.SecondsInterrupted);
             return;
         }
         foreach (var trigger in fired) WriteWord(writer, trigger);

@@ -43,8 +43,8 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>Seconds since the action began, longer or shorter by its speed.</summary>
     public float Seconds { get; private set; }
 
-    /// <summary>How long the lasting action that the parameters ask for has played; 0 while another one plays.</summary>
-    public float SecondsOfLasting => current == (lasting ??= FindLasting()) ? Seconds : 0;
+    /// <summary>How long an action that interrupts all others, as death, has played; 0 during any other.</summary>
+    public float SecondsInterrupted => State.Interrupts && current == (lasting ??= FindLasting()) ? Seconds : 0;
 
     /// <summary>How far the action is: 0 at its start, 1 at its end; lasting ones go on counting.</summary>
     public float Progress => Length > 0 ? Seconds / Length : 1;

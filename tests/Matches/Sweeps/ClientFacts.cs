@@ -8,17 +8,16 @@ using Tidehold.Game.Ui.Match;
 namespace Tidehold.Matches.Tests.Sweeps;
 
 /// <summary>What the running client knows and shows of its match, a line for each fact.</summary>
-/// <param name="barelySeen">The units of which it may go either way whether they are seen.</param>
-sealed class ClientFacts(HashSet<uint> barelySeen)
+static class ClientFacts
 {
-    public HashSet<string> Collect() =>
+    public static HashSet<string> Collect() =>
     [
         .. Peer.Current.Network.Client!.Spawned.Values.Where(spawned => !spawned.IsPrivate)
             .SelectMany(spawned => Of(spawned.Object).Select(fact => $"{spawned.Object.Name} {spawned.NetId} {fact}")),
         .. OfInterface(BtnControllerInGame.instance!),
     ];
 
-    IEnumerable<string> Of(SceneObject spawned)
+    static IEnumerable<string> Of(SceneObject spawned)
     {
         yield return "exists";
         if (spawned.Get<BaseEntity>() is { } entity) yield return $"is {entity.fraction}";
@@ -36,11 +35,9 @@ sealed class ClientFacts(HashSet<uint> barelySeen)
         if (unit.IsDead && unit is not HeroBase) yield break;
 
         yield return $"has {unit.Health:0} health, {unit.DamageShield:0} and {unit.MagicShield:0} shield";
-        yield return $"is a target: {unit.IsCanTargeted}";
-        if (!barelySeen.Contains(unit.netController!.NetId)) yield return $"is seen: {unit.isSeen}";
+        yield return $"is seen: {unit.isSeen}, a target: {unit.IsCanTargeted}";
         foreach (var buff in unit.appliedBuff) yield return $"holds buff {buff.buffID}, active: {buff.isActive}";
-        foreach (var effect in unit.vfxSubscribed.Select(worn => worn.Live()?.model?.Get<EffectView>()).OfType<EffectView>())
-            if (IsLasting(effect) && effect.Object.GetInParents<AttackEntity>() == null) yield return $"wears {effect.Recipe.Name}";
+        foreach (var (effect, count) in LastingEffectsOf(unit).CountBy(name => name)) yield return $"wears {count} of {effect}";
         if (unit.gameUI?.Get<UILivingEntity>() is { } bars)
             yield return $"has signs {bars.stunStatusIcon.IsShown} {bars.lethalityStatusIcon.IsShown} {bars.piercingStatusIcon.IsShown} "
                 + $"{bars.hiddenStatusIcon.IsShown} {bars.healReductionStatusIcon.IsShown}, stun bar {bars.stunBar > 0}, gauge {bars.passiveGauge}";
@@ -63,6 +60,13 @@ sealed class ClientFacts(HashSet<uint> barelySeen)
         foreach (var (name, marker) in MinimapManager.instance!.MarkersByName)
             yield return $"minimap {name}: {(marker is { IsShown: true, Opacity: > 0 } ? $"{marker.Find<Image>("Hp")?.FillAmount:0.00}" : "gone")}";
     }
+
+    /// <summary>But for those of its shots and of its animations, which nobody sends.</summary>
+    static IEnumerable<string> LastingEffectsOf(LivingEntity unit) => unit.vfxSubscribed
+        .Select(worn => worn.Live()?.model?.Get<EffectView>()).OfType<EffectView>()
+        .Where(effect => IsLasting(effect) && effect.Object.GetInParents<AttackEntity>() == null)
+        .Select(effect => effect.Recipe.Name)
+        .Where(name => unit is not HeroBase || TestMatch.Data.Units[unit.entityName].Effects.All(row => row.Effect != name));
 
     static bool IsLasting(EffectView effect) => effect is { IsRemoved: false, Recipe.Stays: true };
 }

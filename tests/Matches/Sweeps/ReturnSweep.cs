@@ -1,5 +1,5 @@
-using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Net;
 using Tidehold.StandIns;
 
 namespace Tidehold.Matches.Tests.Sweeps;
@@ -14,10 +14,12 @@ public sealed class ReturnSweep
 
     /// <summary>Both clients run on by their own clocks, which may differ by so many frames.</summary>
     const int Slack = 4;
-    const float Extrapolation = 5;
 
     [Theory]
     [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
     public void A_returned_client_equals_one_that_stayed(int seed)
     {
         using var swept = new SweptMatch(seed);
@@ -29,9 +31,8 @@ public sealed class ReturnSweep
             for (var frames = random.Next(10, 70) * ServerFrames; frames > 0; frames--) swept.Frame(ServerFrames);
             var seat = round % pilots.Length;
             match.Players[seat].Do(pilots[seat].Remove);
-            var facts = new ClientFacts(AtTheEdgeOfSight(match, swept.HeroOf(seat).fraction));
-            var stayed = Look(match, match.Players[seat], facts);
-            var returned = Look(match, match.Return(match.Players[seat]), facts);
+            var stayed = Look(match, match.Players[seat]);
+            var returned = Look(match, match.Return(match.Players[seat]));
 
             string[] faults =
             [
@@ -48,17 +49,29 @@ public sealed class ReturnSweep
 
     static SceneObject Board(TestPlayer player) => player.Peer.Run(() => player.Peer.Scenes.Lasting.Create("Pilot", made => made.Add<Pilot>()));
 
-    /// <summary>A client that stayed extrapolates units which were walking, so it may see these a step earlier or later.</summary>
-    static HashSet<uint> AtTheEdgeOfSight(TestMatch match, Fraction viewer)
+    /// <summary>A client would extrapolate the units that were walking, and see and target others for it.</summary>
+    static void PinUnits(TestMatch match, TestPlayer player)
     {
-        var eyes = match.Units.Where(unit => unit.fraction == viewer && !unit.IsDead).Select(unit => unit.Object.Position).ToList();
-        return [.. match.Units
-            .Where(unit => MathF.Abs(eyes.Min(eye => Vector3.Distance(eye, unit.Object.Position)) - ConstantParameter.VisionDetect) < Extrapolation)
-            .Select(unit => unit.netController!.NetId)];
+        foreach (var unit in match.Units)
+        {
+            var replica = player.Copy(unit)!;
+            player.Do(() =>
+            {
+                replica.agent?.ResetPath();
+                replica.Object.Get<NetTransform>()?.Enabled = false;
+                replica.Object.Position = unit.Object.Position;
+            });
+        }
+    }
+
+    static void UnpinUnits(TestMatch match, TestPlayer player)
+    {
+        foreach (var replica in match.Units.Select(player.Copy))
+            player.Do(() => replica!.Object.Get<NetTransform>()?.Enabled = !replica.netController!.IsMine);
     }
 
     /// <summary>What a client shows once it has heard all, early and late in a second of its own time.</summary>
-    static (HashSet<string> Throughout, HashSet<string> Ever) Look(TestMatch match, TestPlayer player, ClientFacts facts)
+    static (HashSet<string> Throughout, HashSet<string> Ever) Look(TestMatch match, TestPlayer player)
     {
         for (var frames = 0; player.Controller == null; frames++)
         {
@@ -66,10 +79,12 @@ public sealed class ReturnSweep
             Exchange(1, seconds: 0);
         }
         Exchange(Slack, seconds: 0);
+        PinUnits(match, player);
         Exchange(25, seconds: 0.05);
-        var early = player.Peer.Run(facts.Collect);
+        var early = player.Peer.Run(ClientFacts.Collect);
         Exchange(2 * Slack, seconds: 0.05);
-        var late = player.Peer.Run(facts.Collect);
+        var late = player.Peer.Run(ClientFacts.Collect);
+        UnpinUnits(match, player);
         return ([.. early.Intersect(late)], [.. early.Union(late)]);
 
         void Exchange(int frames, double seconds)

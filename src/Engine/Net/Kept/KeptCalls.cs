@@ -6,14 +6,16 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 sealed class KeptCalls(NetObject target)
 {
-    readonly Dictionary<(RemoteCall Call, CallKey Key), KeptCall> latest = [];
+    readonly Dictionary<(RemoteCall Call, CallKey Key, bool IsTimed), KeptCall> latest = [];
 
     public void Keep(RemoteCall call, KeptAs terms, ReadOnlySpan<byte> message, long order, double now)
     {
-        if (!latest.TryGetValue((call, terms.Key), out var kept))
+        // What ends by itself doesn't replace what lasts, which is still there afterwards.
+        var id = (call, terms.Key, terms.Lifetime > 0);
+        if (!latest.TryGetValue(id, out var kept))
         {
             DropExpired(now);
-            latest[(call, terms.Key)] = kept = new KeptCall(target, call);
+            latest[id] = kept = new KeptCall(target, call);
         }
         kept.Replace(message, order, now, terms.Lifetime);
     }

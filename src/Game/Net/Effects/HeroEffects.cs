@@ -9,6 +9,14 @@ static class HeroEffects
         public bool WearsSingle(string name) => hero.vfxSubscribed.Exists(effect =>
             effect.IsLive() && effect.vfxType == VFXSubscriber.VfxType.SingleVfx && effect.Object.Name.Contains(name));
 
+        /// <summary>Before an effect starts of which the hero may have but one: a timed one gives way. False when a lasting one stays.</summary>
+        public bool MakeRoomFor(string name)
+        {
+            foreach (var effect in hero.vfxSubscribed)
+                if (effect is { vfxType: VFXSubscriber.VfxType.SingleVfx, Object.HasLifetime: true } && effect.Object.Name.Contains(name)) effect.Object.Remove();
+            return !hero.WearsSingle(name);
+        }
+
         /// <summary>An effect that moves with the hero, for some seconds or, for 0, until it is ended by name.</summary>
         public SceneObject? Wear(string path, float seconds = 0) => Last(UnitEffects.Show(path, hero.Object, hero), seconds);
 

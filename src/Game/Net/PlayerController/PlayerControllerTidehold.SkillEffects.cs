@@ -22,13 +22,13 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void HeroSpawnVfx([Key] string vfxName, [Key] SceneObject? owner, [Lifetime] float time, bool hasToSetNullParent, bool isTrackingVfx)
     {
-        if (hero?.WearsSingle(vfxName) == false) ShowOn(owner, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
+        if (hero?.MakeRoomFor(vfxName) == true) ShowOn(owner, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
     }
 
     [Rpc(IsKept = true)]
     void HeroSpawnVfxOnHitPos([Key] string vfxName, [Key] SceneObject? owner, [Lifetime] float time, bool hasToSetNullParent, bool isTrackingVfx)
     {
-        if (hero?.WearsSingle(vfxName) == false) ShowOn(hero.HitPlace, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
+        if (hero?.MakeRoomFor(vfxName) == true) ShowOn(hero.HitPlace, owner, vfxName, time, hasToSetNullParent, isTrackingVfx);
     }
 
     [Target]

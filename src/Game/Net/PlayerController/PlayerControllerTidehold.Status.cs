@@ -38,12 +38,12 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SendTaziaPassiveGauge(SceneObject? owner, float current, float max) => BarsOf(owner)?.SetGauge(current, max);
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendZeziSkill2OrbManager(SceneObject? holder, SceneObject? transform) =>
         transform?.Get<Zezi>()?.skill2OrbHolder = holder?.Get<ZeziSkill2OrbManager>();
 
-    [Rpc]
-    void SendZeziSkill2Attack(uint id, int orbNo) => Peer.Network.Find<Zezi>(id)?.skill2OrbHolder?.OnRemoveOrb(orbNo);
+    [Rpc(IsKept = true)]
+    void SendZeziSkill2Attack(uint id, [Key] int orbNo) => Peer.Network.Find<Zezi>(id)?.skill2OrbHolder?.OnRemoveOrb(orbNo);
 
     [Target(IsKept = true)]
     void SendAlertLow(bool isShowing) => Hud?.SetAlertLowHp(isShowing);
