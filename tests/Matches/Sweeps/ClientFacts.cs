@@ -37,7 +37,9 @@ static class ClientFacts
         yield return $"has {unit.Health:0} health, {unit.DamageShield:0} and {unit.MagicShield:0} shield";
         yield return $"is seen: {unit.isSeen}, a target: {unit.IsCanTargeted}";
         foreach (var buff in unit.appliedBuff) yield return $"holds buff {buff.buffID}, active: {buff.isActive}";
-        foreach (var (effect, count) in LastingEffectsOf(unit).CountBy(name => name)) yield return $"wears {count} of {effect}";
+        // Of timed effects only the latest is replayed.
+        foreach (var same in LastingEffectsOf(unit).GroupBy(effect => effect.Recipe.Name))
+            yield return $"wears {same.Key}, {same.Count(effect => effect.Object.GetInParents<VFXSubscriber>()?.Object.HasLifetime == false)} for good";
         if (unit.gameUI?.Get<UILivingEntity>() is { } bars)
             yield return $"has signs {bars.stunStatusIcon.IsShown} {bars.lethalityStatusIcon.IsShown} {bars.piercingStatusIcon.IsShown} "
                 + $"{bars.hiddenStatusIcon.IsShown} {bars.healReductionStatusIcon.IsShown}, stun bar {bars.stunBar > 0}, gauge {bars.passiveGauge}";
@@ -62,11 +64,10 @@ static class ClientFacts
     }
 
     /// <summary>But for those of its shots and of its animations, which nobody sends.</summary>
-    static IEnumerable<string> LastingEffectsOf(LivingEntity unit) => unit.vfxSubscribed
+    static IEnumerable<EffectView> LastingEffectsOf(LivingEntity unit) => unit.vfxSubscribed
         .Select(worn => worn.Live()?.model?.Get<EffectView>()).OfType<EffectView>()
         .Where(effect => IsLasting(effect) && effect.Object.GetInParents<AttackEntity>() == null)
-        .Select(effect => effect.Recipe.Name)
-        .Where(name => unit is not HeroBase || TestMatch.Data.Units[unit.entityName].Effects.All(row => row.Effect != name));
+        .Where(effect => unit is not HeroBase || TestMatch.Data.Units[unit.entityName].Effects.All(row => row.Effect != effect.Recipe.Name));
 
     static bool IsLasting(EffectView effect) => effect is { IsRemoved: false, Recipe.Stays: true };
 }

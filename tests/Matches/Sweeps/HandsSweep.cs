@@ -19,7 +19,7 @@ public sealed class HandsSweep
             foreach (var player in players) player.Frame();
         }
 
-        Assert.DoesNotContain(swept.Match.Warnings, warning => warning.Contains("Cheater"));
+        swept.AssertNobodyWasSuspected();
         // The checks must have had their turn.
         Assert.All(players, player => Assert.True(player is { Rests: > 5, Walks: > 5 }, $"{player}: {player.Rests} rests, {player.Walks} walks"));
         swept.AssertAllItemsWereWorn();

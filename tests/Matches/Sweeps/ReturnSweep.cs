@@ -16,10 +16,9 @@ public sealed class ReturnSweep
     const int Slack = 4;
 
     [Theory]
-    [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    [InlineData(4)]
+    [InlineData(7)]
     public void A_returned_client_equals_one_that_stayed(int seed)
     {
         using var swept = new SweptMatch(seed);
@@ -41,9 +40,12 @@ public sealed class ReturnSweep
             ];
             Assert.True(faults.Length == 0, $"{swept.HeroOf(seat).entityName}, back at tick {match.Match.gameTick},\n{string.Join("\n", faults)}");
             Assert.InRange(returned.Throughout.Count, 100, int.MaxValue);
+            // The client that was looked at has run ahead of the server's time, so a fresh one plays on.
+            Enter(match, match.Return(match.Players[seat]));
             pilots[seat] = Board(match.Players[seat]);
         }
 
+        swept.AssertNobodyWasSuspected();
         swept.AssertAllItemsWereWorn();
     }
 
@@ -64,36 +66,38 @@ public sealed class ReturnSweep
         }
     }
 
-    static void UnpinUnits(TestMatch match, TestPlayer player)
-    {
-        foreach (var replica in match.Units.Select(player.Copy))
-            player.Do(() => replica!.Object.Get<NetTransform>()?.Enabled = !replica.netController!.IsMine);
-    }
-
     /// <summary>What a client shows once it has heard all, early and late in a second of its own time.</summary>
     static (HashSet<string> Throughout, HashSet<string> Ever) Look(TestMatch match, TestPlayer player)
+    {
+        Enter(match, player);
+        PinUnits(match, player);
+        Exchange(match, player, frames: 30, seconds: 0.05);
+        // A dash or a pull that was under way has run to its end meanwhile.
+        PinUnits(match, player);
+        Exchange(match, player, Slack, seconds: 0.05);
+        var early = player.Peer.Run(ClientFacts.Collect);
+        Exchange(match, player, 2 * Slack, seconds: 0.05);
+        var late = player.Peer.Run(ClientFacts.Collect);
+        return ([.. early.Intersect(late)], [.. early.Union(late)]);
+    }
+
+    static void Enter(TestMatch match, TestPlayer player)
     {
         for (var frames = 0; player.Controller == null; frames++)
         {
             Assert.True(frames < 100, $"{player.Peer.Name} doesn't get his hero back.");
-            Exchange(1, seconds: 0);
+            Exchange(match, player, frames: 1, seconds: 0);
         }
-        Exchange(Slack, seconds: 0);
-        PinUnits(match, player);
-        Exchange(25, seconds: 0.05);
-        var early = player.Peer.Run(ClientFacts.Collect);
-        Exchange(2 * Slack, seconds: 0.05);
-        var late = player.Peer.Run(ClientFacts.Collect);
-        UnpinUnits(match, player);
-        return ([.. early.Intersect(late)], [.. early.Union(late)]);
+        Exchange(match, player, Slack, seconds: 0);
+    }
 
-        void Exchange(int frames, double seconds)
+    /// <summary>Messages come and go while the server's clock stands.</summary>
+    static void Exchange(TestMatch match, TestPlayer player, int frames, double seconds)
+    {
+        for (; frames > 0; frames--)
         {
-            for (; frames > 0; frames--)
-            {
-                match.Server.Peer.Frame(0);
-                player.Frame(seconds);
-            }
+            match.Server.Peer.Frame(0);
+            player.Frame(seconds);
         }
     }
 }

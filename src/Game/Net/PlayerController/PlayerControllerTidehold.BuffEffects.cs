@@ -12,6 +12,9 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Orca: the next hit is a charged one.</summary>
     bool isDaggerCharged;
 
+    /// <summary>A new haste takes the place of the last one.</summary>
+    SceneObject? speedTrail;
+
     [Rpc(IsKept = true)]
     void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, 2 - CallAge);
 
@@ -131,7 +134,8 @@ public sealed partial class PlayerControllerTidehold
     void SpeedVFX([Lifetime] float duration)
     {
         hero?.EndEffects(speedFountainVfxPrefabPath);
-        hero?.Wear(speedVfxPrefabPath, duration);
+        speedTrail?.Remove();
+        speedTrail = hero?.Wear(speedVfxPrefabPath, duration);
     }
 
     /// <summary>The newer of the two buffs lies under the other, in whichever order they came.</summary>

@@ -81,7 +81,7 @@ public sealed partial class BtnControllerInGame
             skill.Step(unit);
         }
         item.StepCooldown();
-        if (haveUseItem) item.Paint(item.cooldownTick < 1 && !unit.IsDead);
+        item.Paint(haveUseItem && item.cooldownTick < 1 && !unit.IsDead);
         foreach (var skill in skills) skill.StepState();
         StepCasting();
         spellHeal.StepCooldown();

@@ -36,6 +36,6 @@ public class BurnDebuff : DurationBuff
     {
         var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * 0.25f / 100 + damagePerSec * 0.25f;
         attacker.PhysicalDamageCalculation(0, damage, attacker, owner, DamageType.Overtime_True_Damage);
-        owner.netController?.RpcSpawnBurnVFX(Effect, duration / TickRate, Effect);
+        owner.netController?.RpcSpawnBurnVFX(Effect, durationTick / TickRate, Effect);
     }
 }
