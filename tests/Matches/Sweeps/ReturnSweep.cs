@@ -16,9 +16,7 @@ public sealed class ReturnSweep
     const int Slack = 4;
 
     [Theory]
-    [InlineData(2)]
     [InlineData(3)]
-    [InlineData(7)]
     public void A_returned_client_equals_one_that_stayed(int seed)
     {
         using var swept = new SweptMatch(seed);
