@@ -20,7 +20,8 @@ public partial class BaseEntity
     public virtual void RegisterVision()
     {
         if (model == null) return;
-        isInVision = true;
+        // The id is taken now: a corpse that a returning client meets may be forgotten before the queue runs.
+        (isInVision, visionId) = (true, netController?.NetId ?? 0);
         var position = GroundPosition;
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(() =>
             Vision?.AddToVision(VisionRecord(VisionData.Registered, position)));
@@ -51,7 +52,7 @@ public partial class BaseEntity
     protected GameVision? Vision => VisionThread.instance?.Games(gameRoomID);
 
     protected VisionData VisionRecord(byte kind, Vector2 position, bool isIgnore = false) =>
-        new(visionId = netController?.NetId ?? 0, kind, position, fraction, isIgnore);
+        new(netController?.NetId ?? 0, kind, position, fraction, isIgnore);
 
     bool IsHeldInvisible => this is LivingEntity { IsInvisibility: true };
 
