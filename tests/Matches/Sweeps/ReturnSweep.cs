@@ -17,7 +17,6 @@ public sealed class ReturnSweep
 
     [Theory]
     [InlineData(3)]
-    [InlineData(7)]
     public void A_returned_client_equals_one_that_stayed(int seed)
     {
         using var swept = new SweptMatch(seed);

@@ -49,7 +49,7 @@ sealed class SweptMatch : IDisposable
     /// <summary>But for a few that no hero could take at their turn.</summary>
     public void AssertAllItemsWereWorn() => Assert.InRange(mischief.ItemsWorn.Count, TestMatch.Data.Catalogue.Shop.Count * 9 / 10, int.MaxValue);
 
-    public void AssertNobodyWasSuspected() => Assert.DoesNotContain(Match.Warnings, warning => warning.Contains("Cheater"));
+    public void AssertNobodyWasSuspected() => Assert.All(Match.Warnings, warning => Assert.False(warning.Contains("Cheater"), warning));
 
     public void Dispose() => Match.Dispose();
 }
