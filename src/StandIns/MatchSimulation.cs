@@ -5,7 +5,7 @@ using Tidehold.Server;
 namespace Tidehold.StandIns;
 
 /// <summary>
-/// A whole match of stand-ins in one process, in a time of its own: a real server and real clients, without waiting. The
+/// A whole match of stand-ins in one process, in simulated time: a real server and real clients, without waiting. The
 /// clients share the machine's cores; as each touches only its own things, the same seed still gives the same match.
 /// </summary>
 public sealed class MatchSimulation : IDisposable
@@ -51,7 +51,7 @@ public sealed class MatchSimulation : IDisposable
         players.Select(player => air.SentBy(player.Peer.Network.Transport)).Aggregate((all, one) => (all.Packets + one.Packets, all.Bytes + one.Bytes)),
         air.SentBy(Server.Peer.Network.Transport));
 
-    /// <summary>A way to the server for somebody else.</summary>
+    /// <summary>A transport to the server for another client.</summary>
     public ITransport Plug() => air.Plug();
 
     public void Frame()
@@ -61,7 +61,7 @@ public sealed class MatchSimulation : IDisposable
         if (++frame % ServerFrames == 0) Parallel.ForEach(players, static player => player.Frame(ServerFrames * GameServer.FrameSeconds));
     }
 
-    /// <summary>Lets time pass until something has come about. False when it hasn't after so many seconds.</summary>
+    /// <summary>Runs until a condition holds. False on timeout, which is in simulated seconds.</summary>
     public bool RunUntil(Func<bool> condition, double within)
     {
         for (var end = Now + within; !condition(); Frame())

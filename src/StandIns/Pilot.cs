@@ -15,12 +15,12 @@ public sealed class Pilot : Component
     readonly Hunting hunting = new();
     bool isGoingHome;
 
-    /// <summary>The share of its health with which it goes home: another one each time that it sets out.</summary>
-    float nerve;
+    /// <summary>The share of its health below which it retreats; rolled anew each time that it sets out.</summary>
+    float retreatHealth;
 
     protected override void OnStart()
     {
-        TakeHeart();
+        RollRetreatHealth();
         Every(SecondsBetweenThoughts, () => Play(Think));
     }
 
@@ -35,15 +35,15 @@ public sealed class Pilot : Component
         if (hero.IsDead)
         {
             me.waitForRespond = isGoingHome = false;
-            TakeHeart();
+            RollRetreatHealth();
             return;
         }
         if (me.waitForRespond) return;
         Learn(me, hero);
         around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
         var health = hero.GetHealthPercent();
-        if (isGoingHome && health >= Healed) TakeHeart();
-        isGoingHome = health < (isGoingHome ? Healed : nerve);
+        if (isGoingHome && health >= Healed) RollRetreatHealth();
+        isGoingHome = health < (isGoingHome ? Healed : retreatHealth);
         if (isGoingHome) GoHome(me, hero);
         else if (!MarkedGround.Dodges(hero, around) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
     }
@@ -66,9 +66,9 @@ public sealed class Pilot : Component
         return true;
     }
 
-    void TakeHeart() => nerve = 0.15f + 0.2f * Peer.Random.NextSingle();
+    void RollRetreatHealth() => retreatHealth = 0.15f + 0.2f * Peer.Random.NextSingle();
 
-    /// <summary>Away from enemies first; the way home is shorter by magic.</summary>
+    /// <summary>Walks away from enemies first, then recalls.</summary>
     void GoHome(PlayerControllerTidehold me, HeroBase hero)
     {
         if (hero.isPrepareWarping) return;

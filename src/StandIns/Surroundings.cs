@@ -12,10 +12,10 @@ public sealed class Surroundings
     const float Stride = 8, Aside = 2.4f;
 
     /// <summary>How near enemies must be to a tower to threaten it, and from how far a hero of another lane comes to help.</summary>
-    const float Siege = 11, HelpRange = 32;
+    const float Siege = 11, HelpRange = 24;
 
     /// <summary>Until then towers are left to the minions: heroes earn their levels first.</summary>
-    const int SiegeFromTick = 4 * 60 * 20;
+    const int SiegeFromTick = 2 * 60 * 20;
 
     /// <summary>From then on the whole side goes down one lane, and chooses again from time to time which.</summary>
     const int TogetherFromTick = 13 * 60 * 20, TicksBetweenPlans = 30 * 20;
@@ -147,7 +147,7 @@ public sealed class Surroundings
         Nexus => 8,
         MiniBoss => 5,
         Tower => 4,
-        HeroBase => 5.5f - 4 * unit.GetHealthPercent(),
+        HeroBase => 7 - 4 * unit.GetHealthPercent(),
         _ => 2 - unit.GetHealthPercent() / 2,
     } / (3 + Vector3.Distance(unit.Object.Position, Here));
 

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Tidehold.Client.Drawing;
 
-/// <summary>A picture that can be drawn into.</summary>
+/// <summary>A render target with a depth buffer.</summary>
 public sealed class Canvas : IDisposable
 {
     RenderTexture2D raylib;
@@ -21,7 +21,7 @@ public sealed class Canvas : IDisposable
 
     public void End() => Raylib.EndTextureMode();
 
-    /// <summary>Waits until all that was drawn into it is there: reading one pixel takes no less.</summary>
+    /// <summary>Waits for the GPU to finish, by reading one pixel back.</summary>
     public unsafe void Await()
     {
         Begin();

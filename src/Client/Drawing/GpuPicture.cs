@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Tidehold.Client.Drawing;
 
-/// <summary>A picture on the graphics card, whoever owns it.</summary>
+/// <summary>A texture handle that doesn't own the texture.</summary>
 public readonly record struct GpuPicture(uint Id, int Width, int Height)
 {
     const int WrapS = 0x2802, WrapT = 0x2803, Nearer = 0x2800, Farther = 0x2801;

@@ -1,7 +1,7 @@
 namespace Tidehold.Client.Drawing;
 
 /// <summary>
-/// The eye on the world. The game's space is left-handed (x right, y up, z ahead); the mirror that
+/// The camera of the world. The game's space is left-handed (x right, y up, z ahead); the mirror that
 /// drawing needs sits in <see cref="ViewProjection"/> alone, so everything else speaks world coordinates.
 /// </summary>
 public sealed class WorldCamera

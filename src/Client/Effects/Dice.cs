@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Effects;
 
-/// <summary>Small randomness that is the same for the same seed and costs nothing to begin anew.</summary>
+/// <summary>A small seeded random generator that is free to create.</summary>
 public struct Dice(int seed)
 {
     uint state = (uint)seed * 2654435761 + 1013904223;
@@ -17,6 +17,6 @@ public struct Dice(int seed)
     /// <summary>From -1 to 1.</summary>
     public float Either() => Share() * 2 - 1;
 
-    /// <summary>Near 1, at most so much away from it.</summary>
+    /// <summary>1, plus or minus at most <paramref name="vary"/>.</summary>
     public float Near1(float vary) => 1 + Either() * vary;
 }

@@ -9,7 +9,7 @@ using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Effects;
 
-/// <summary>The models that effects throw about, many in one draw.</summary>
+/// <summary>The meshes of effects, batched.</summary>
 sealed class EffectMeshes(ModelLibrary models, WorldPainter world) : IDisposable
 {
     readonly Dictionary<string, List<MeshSwarm>> swarms = [];

@@ -10,7 +10,7 @@ public sealed partial class EffectPainter
     void AddSign(PlayingEffect effect, EffectLayer layer, in Piece piece, in Stance stance, float share, in Brush brush, int order)
     {
         var place = stance.ToWorld(PieceMotion.Place(layer, piece, effect.Time, share));
-        // Just above the ground, one over the other.
+        // Just above the ground, stacked against z-fighting.
         place.Y = Math.Max(place.Y, 0.04f) + 0.002f * order;
 
         var facing = layer.Face || layer.Along ? stance : Stance.Upright(place);
@@ -33,7 +33,7 @@ public sealed partial class EffectPainter
         var (sin, cos) = MathF.SinCos(angle);
         var right = (camera.Right * cos + camera.Up * sin) * (layer.Mirror ? -size / 2 : size / 2);
         var up = (camera.Up * cos - camera.Right * sin) * (size / 2 * layer.Tall);
-        // A little towards the eye, so that nothing it hangs on cuts it.
+        // Moved towards the camera, so that its host doesn't clip it.
         var place = stance.ToWorld(local) - camera.Forward * Math.Min(1.2f, size * 0.45f);
         AddQuad(brush, place - right + up, place - right - up, place + right - up, place + right + up);
     }
@@ -43,7 +43,7 @@ public sealed partial class EffectPainter
         var size = layer.Size.At(share) * piece.Size * stance.Scale;
         if (size <= 0.01f) return;
         var spin = layer.Spin * (effect.Time - piece.Born);
-        // What flies along its way tumbles over forwards; anything else spins like a top.
+        // A mesh aligned with its velocity tumbles forwards; any other spins about the vertical.
         var place = Matrix4x4.CreateScale(size)
             * Matrix4x4.CreateRotationX((layer.Tilt.X + (layer.Along ? spin : 0)) * Radians)
             * Matrix4x4.CreateRotationY((piece.Turn + (layer.Along ? piece.Heading : spin)) * Radians)
@@ -53,7 +53,7 @@ public sealed partial class EffectPainter
         meshes.Add(layer.Mesh!, place, colour);
     }
 
-    /// <summary>The direction in the picture, from its right towards its top.</summary>
+    /// <summary>The angle on screen, counter-clockwise from the right.</summary>
     float ScreenAngle(Vector3 direction) =>
         MathF.Atan2(Vector3.Dot(direction, camera.Up), Vector3.Dot(direction, camera.Right));
 }

@@ -3,10 +3,10 @@ using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Effects;
 
-/// <summary>Pictures drawn out along a way: ribbons, trails, beams.</summary>
+/// <summary>Textures stretched along a path: ribbons, trails, beams.</summary>
 public sealed partial class EffectPainter
 {
-    /// <summary>One end of a strip's stretch: its two edges, the share along the picture, and how it looks there.</summary>
+    /// <summary>One end of a strip's segment: its two edges, its texture coordinate and its colour.</summary>
     readonly record struct Rung(Vector3 Upper, Vector3 Lower, float Along, float Melt, float Alpha);
 
     void AddStretch(in Brush brush, in Rung from, in Rung to)
@@ -27,24 +27,24 @@ public sealed partial class EffectPainter
 
     static Bytes MainAt(in Brush brush, in Rung rung) => Share(brush.Paint.Main, rung.Alpha);
 
-    /// <summary>The edge of a strip that runs this way and shows its broad side to the eye.</summary>
-    Vector3 Broad(Vector3 way)
+    /// <summary>The sideways vector of a strip that runs in this direction and faces the camera.</summary>
+    Vector3 Broad(Vector3 direction)
     {
-        var across = Vector3.Cross(camera.Forward, way);
+        var across = Vector3.Cross(camera.Forward, direction);
         var length = across.Length();
         return length < 1e-5f ? Vector3.Zero : across / length;
     }
 
-    void AddTrail(PlayingEffect effect, EffectLayer layer, Way way)
+    void AddTrail(PlayingEffect effect, EffectLayer layer, TrailPath path)
     {
-        if (way.Count < 2) return;
+        if (path.Count < 2) return;
         var brush = BrushOf(effect, layer, 0.5f, effect.Remainder);
         var before = default(Rung);
-        for (var i = 0; i < way.Count; i++)
+        for (var i = 0; i < path.Count; i++)
         {
-            var (time, place) = way[i];
+            var (time, place) = path[i];
             var fresh = 1 - (effect.Time - time) / layer.Keep;
-            var half = Broad(way[Math.Min(i + 1, way.Count - 1)].Place - way[Math.Max(i - 1, 0)].Place)
+            var half = Broad(path[Math.Min(i + 1, path.Count - 1)].Place - path[Math.Max(i - 1, 0)].Place)
                 * (layer.Wide.At(fresh) * effect.Stance.Scale / 2);
             var rung = new Rung(place + half, place - half, fresh, (1 - fresh) * (1 - fresh) * 0.62f,
                 layer.Alpha.At(fresh) * effect.Remainder);
@@ -126,7 +126,7 @@ public sealed partial class EffectPainter
             var radius = layer.Radius.At(along);
             var height = new Vector3(0, layer.Height.At(along), 0);
             var outer = away * radius + height;
-            // What lies flat grows from a thin beginning; what stands keeps its height.
+            // A flat ribbon tapers towards its start; an upright one keeps its height.
             var inner = layer.Stand
                 ? outer with { Y = outer.Y - wide }
                 : away * Math.Max(0.02f, radius - wide * Math.Min(1, 0.35f + along * 1.1f)) + height;
@@ -140,13 +140,13 @@ public sealed partial class EffectPainter
         }
     }
 
-    /// <summary>Which stretch of its way shows: the head runs ahead, the tail follows.</summary>
+    /// <summary>Which part of its path is visible: the head runs ahead, the tail follows.</summary>
     static (float Tail, float Head) Run(EffectLayer layer, float share)
     {
         if (layer.Sweep <= 0) return (0, 1);
         if (layer.Loops && layer.Tail < 1)
         {
-            // It runs out at the end before it begins anew.
+            // It leaves its path completely before it loops.
             var run = share * Math.Max(1 / layer.Sweep, 1 + layer.Tail);
             return (Math.Clamp(run - layer.Tail, 0, 1), Math.Min(run, 1));
         }
@@ -154,12 +154,12 @@ public sealed partial class EffectPainter
         if (layer.Kind == LayerKind.Beam) return (Math.Max(0, 1 - left - layer.Tail), 1 - left);
         var head = 1 - left * left;
         if (layer.Tail < 1) return (Math.Max(0, head - layer.Tail), head);
-        // A cut's beginning runs after its head; a fence stays whole.
+        // A flat ribbon's tail follows its head; an upright one stays whole.
         var after = layer.Stand ? 0 : Math.Clamp((share - layer.Sweep) / (1 - layer.Sweep), 0, 1);
         return (after * after * 0.85f, head);
     }
 
-    /// <summary>The stretch of the picture that step <paramref name="i"/> of a strip shows.</summary>
+    /// <summary>The range of the texture that segment <paramref name="i"/> of a strip shows.</summary>
     static (float Begin, float End) Tile(EffectLayer layer, int i, int steps)
     {
         var begin = i * layer.Tiles / (float)steps % 1;

@@ -59,7 +59,7 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
             else Add(act.Effect, onGround);
         if (!onGround)
         {
-            // Models hide each other; the quads after them don't.
+            // Meshes write depth; the quads after them don't.
             Rlgl.EnableDepthMask();
             meshes.Draw(view, count);
             Rlgl.DisableDepthMask();
@@ -79,9 +79,9 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
             var playing = effect.Layers[i];
             var layer = playing.Layer;
             if (layer.LiesOnGround != onGround) continue;
-            if (playing.Way is { } way)
+            if (playing.Trail is { } path)
             {
-                AddTrail(effect, layer, way);
+                AddTrail(effect, layer, path);
                 continue;
             }
             var stance = effect.Stance.In(layer);

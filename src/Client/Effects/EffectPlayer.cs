@@ -9,7 +9,7 @@ namespace Tidehold.Client.Effects;
 /// </summary>
 public sealed class EffectPlayer : IEffectPlayer
 {
-    /// <summary>So many auras of one unit show in full; the older ones step back, or its outline would drown.</summary>
+    /// <summary>The most auras of one unit at full opacity; older ones are dimmed, or they would hide it.</summary>
     const int FullAuras = 2;
 
     const float SteppedBack = 0.4f;
@@ -18,10 +18,10 @@ public sealed class EffectPlayer : IEffectPlayer
     readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
     int seed;
 
-    /// <summary>What makes the effects heard; without it they are silent.</summary>
+    /// <summary>Plays the effects' sounds; null for silence.</summary>
     public EffectSounds? Sounds { get; set; }
 
-    /// <summary>All that plays, in the order of its beginning.</summary>
+    /// <summary>The playing effects, oldest first.</summary>
     public ReadOnlySpan<Act> Acts => CollectionsMarshal.AsSpan(acts);
 
     public void Play(EffectView view)
@@ -54,7 +54,7 @@ public sealed class EffectPlayer : IEffectPlayer
         }
         if (view.IsHidden)
         {
-            // What was made switched off waits for its moment.
+            // An effect that was created disabled starts when it is enabled.
             if (effect.Time > 0) effect.Skip(seconds);
             return;
         }
@@ -75,21 +75,21 @@ public sealed class EffectPlayer : IEffectPlayer
         var ahead = view.Object.Forward;
         var facing = new Vector2(ahead.X, ahead.Z);
         var length = facing.Length();
-        // What looks straight up or down keeps the way it faced.
+        // An object that points straight up or down keeps its last facing.
         facing = length > 0.01f ? facing / length : effect.Time > 0 ? effect.Stance.Facing : Vector2.UnitY;
         var stance = new Stance(view.Object.Position, facing, view.Object.Scale.X / view.Recipe.DrawnAt);
         stance = stance with { Place = stance.ToWorld(view.Recipe.Offset) };
         return view.Recipe.Place == EffectPlace.Shot && effect.Time > 0 ? Flying(stance, effect.Stance) : stance;
     }
 
-    /// <summary>What flies looks where it flies, whichever way its object is turned.</summary>
+    /// <summary>A projectile faces its direction of flight, whatever its object's rotation.</summary>
     static Stance Flying(in Stance now, in Stance before)
     {
-        var way = now.Place - before.Place;
-        var flat = new Vector2(way.X, way.Z);
+        var step = now.Place - before.Place;
+        var flat = new Vector2(step.X, step.Z);
         var length = flat.Length();
         return length < 0.01f ? now with { Facing = before.Facing, Rise = before.Rise }
-            : now with { Facing = flat / length, Rise = MathF.Atan2(way.Y, length) };
+            : now with { Facing = flat / length, Rise = MathF.Atan2(step.Y, length) };
     }
 
     static Vector3 TargetOf(EffectView view, in Stance stance)

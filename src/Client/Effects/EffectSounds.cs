@@ -4,7 +4,7 @@ using Tidehold.Engine.Sound;
 
 namespace Tidehold.Client.Effects;
 
-/// <summary>Plays what the effects bring along for the ear.</summary>
+/// <summary>Plays the sounds of effects.</summary>
 public sealed class EffectSounds(SoundCatalogue sounds, SoundPlayer player)
 {
     /// <param name="before">Where the effect's clock stood before its last step.</param>

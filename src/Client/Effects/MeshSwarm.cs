@@ -32,7 +32,7 @@ sealed class MeshSwarm : IDisposable
 
     public void Draw(FigurePainter painter, FrameView view, DrawCount count)
     {
-        // Those that are left over shrink to nothing.
+        // Unused copies get a scale of zero.
         rows.AsSpan(FigureLook.Rows + used * 3).Clear();
         new FigureLook { SideColour = colour, Rim = 0.6f, OutlineWidth = OutlineWidth * view.Scale }.Write(rows);
         used = 0;

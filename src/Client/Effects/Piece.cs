@@ -1,17 +1,17 @@
 namespace Tidehold.Client.Effects;
 
-/// <summary>One picture of a layer on its way: everything that was decided when it began.</summary>
+/// <summary>One particle of a layer: the values chosen when it was emitted.</summary>
 public struct Piece
 {
-    /// <summary>Where it began and how fast, within its stance.</summary>
+    /// <summary>Its initial position and velocity, in its local frame.</summary>
     public Vector3 Start, Speed;
 
-    /// <summary>Its own stance, if it doesn't ride with the host.</summary>
+    /// <summary>Its own frame, if it doesn't move with the host.</summary>
     public Stance Left;
 
     public float Born, Life;
 
-    /// <summary>When <see cref="Start"/> and <see cref="Speed"/> held; later than its birth if it was pulled off its way.</summary>
+    /// <summary>The time that <see cref="Start"/> and <see cref="Speed"/> refer to; later than its birth if a pull deflected it.</summary>
     public float Since;
 
     /// <summary>Share of the layer's size.</summary>

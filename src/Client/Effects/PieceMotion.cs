@@ -2,7 +2,7 @@ using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Effects;
 
-/// <summary>Where a piece is at a moment, from how it began: nothing is added up, so any frame rate shows the same way.</summary>
+/// <summary>A particle's motion in closed form: nothing is integrated, so every frame rate shows the same path.</summary>
 static class PieceMotion
 {
     const float Glance = 1 / 120f;
@@ -14,7 +14,7 @@ static class PieceMotion
         return layer.Loops ? share - MathF.Floor(share) : share;
     }
 
-    /// <summary>Its place within its stance.</summary>
+    /// <summary>Its position in its local frame.</summary>
     public static Vector3 Place(EffectLayer layer, in Piece piece, float time, float share)
     {
         var flown = layer.Loops ? share * piece.Life : time - piece.Since;
@@ -28,13 +28,13 @@ static class PieceMotion
     }
 
     /// <summary>
-    /// Which way it moves within its stance. What stands still looks along the circle around the middle,
-    /// and in the middle ahead.
+    /// Its direction in its local frame. A resting particle faces along the circle around the origin,
+    /// and ahead at the origin.
     /// </summary>
     public static Vector3 Direction(EffectLayer layer, in Piece piece, float time, float share, Vector3 place)
     {
-        var way = Place(layer, piece, time + Glance, Math.Min(1, share + Glance / piece.Life)) - place;
-        if (way.LengthSquared() > 1e-8f) return way;
+        var step = Place(layer, piece, time + Glance, Math.Min(1, share + Glance / piece.Life)) - place;
+        if (step.LengthSquared() > 1e-8f) return step;
         return place.X * place.X + place.Z * place.Z > 1e-4f ? new Vector3(place.Z, 0, -place.X) : Vector3.UnitZ;
     }
 }

@@ -3,7 +3,7 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.Effects;
 
-/// <summary>An effect at play: its clock, where it stands, and its layers' pieces. It knows nothing of drawing.</summary>
+/// <summary>A playing effect: its clock, its frame, and its layers' pieces. It knows nothing of drawing.</summary>
 public sealed class PlayingEffect
 {
     const float EaseIn = 0.2f, EaseOut = 0.25f;
@@ -32,7 +32,7 @@ public sealed class PlayingEffect
 
     public Stance Stance { get; private set; }
 
-    /// <summary>Whose it is for the player who looks.</summary>
+    /// <summary>Its side, relative to the viewer.</summary>
     public ViewSide Side { get; set; }
 
     /// <summary>A colour in place of the recipe's.</summary>
@@ -52,7 +52,7 @@ public sealed class PlayingEffect
     /// <summary>What the speeds ahead of the recipe are multiplied with.</summary>
     public float SpeedShare => SpeedAhead is { } speed && topSpeed > 0 ? speed / topSpeed : 1;
 
-    /// <summary>False once the game has ended it and only the rest fades.</summary>
+    /// <summary>False once the game has ended it and it only fades out.</summary>
     public bool IsGoing => end == float.PositiveInfinity;
 
     public bool IsOver => Time > (IsGoing && !Recipe.Stays ? Recipe.Length : end + Afterglow);
@@ -83,7 +83,7 @@ public sealed class PlayingEffect
         foreach (var layer in Layers) layer.Step(this, seconds, before.In(layer.Layer), stance.In(layer.Layer));
     }
 
-    /// <summary>Lets the clock run on unseen.</summary>
+    /// <summary>Advances the clock without emitting.</summary>
     public void Skip(float seconds)
     {
         Time += seconds;
@@ -96,7 +96,7 @@ public sealed class PlayingEffect
         foreach (var layer in Layers) layer.Pull(pull, Time, Stance.In(layer.Layer));
     }
 
-    /// <summary>Nothing new begins; the rest fades.</summary>
+    /// <summary>Stops emitting; what is left fades out.</summary>
     public void End() => end = Math.Min(end, Time);
 
     float Fade(float seconds) => IsGoing ? 1 : Math.Clamp(1 - (Time - end) / seconds, 0, 1);

@@ -17,13 +17,13 @@ public sealed class PlayingLayer
         Layer = layer;
         var streaming = layer.Rate * layer.For * (1 + layer.Vary);
         pieces = new Piece[Math.Min(MostPieces, layer.Count + (int)MathF.Ceiling(streaming) + 1)];
-        if (layer.Kind == LayerKind.Trail) Way = new Way();
+        if (layer.Kind == LayerKind.Trail) Trail = new TrailPath();
     }
 
     public EffectLayer Layer { get; }
 
     /// <summary>Only a trail has one.</summary>
-    public Way? Way { get; }
+    public TrailPath? Trail { get; }
 
     public ReadOnlySpan<Piece> Pieces => pieces.AsSpan(0, count);
 
@@ -32,27 +32,27 @@ public sealed class PlayingLayer
         count = 0;
         hasBegun = false;
         next = Layer.At;
-        Way?.Clear();
+        Trail?.Clear();
     }
 
     /// <param name="before">Where the host stood a frame ago: pieces that begin between two frames begin between the two places.</param>
     public void Step(PlayingEffect effect, float seconds, in Stance before, in Stance now)
     {
         var time = effect.Time;
-        if (Way != null)
+        if (Trail != null)
         {
-            if (effect.IsGoing && time >= Layer.At) Way.Add(time, now.ToWorld(Layer.Off), Layer.Keep);
-            else Way.Forget(time, Layer.Keep);
+            if (effect.IsGoing && time >= Layer.At) Trail.Add(time, now.ToWorld(Layer.Off), Layer.Keep);
+            else Trail.Forget(time, Layer.Keep);
             return;
         }
         if (effect.IsGoing && time >= Layer.At) Spawn(effect, seconds, before, now);
         if (!Layer.Loops) DropOld(time);
     }
 
-    /// <summary>Lets the clock run on while nobody sees the effect.</summary>
+    /// <summary>Advances the clock while the effect is hidden.</summary>
     public void Skip(float time)
     {
-        Way?.Clear();
+        Trail?.Clear();
         if (Layer.Rate > 0 && next < time) next = time;
         if (!Layer.Loops) DropOld(time);
     }
@@ -65,12 +65,12 @@ public sealed class PlayingLayer
             var left = piece.Born + piece.Life - time;
             if (left <= 0) continue;
             var at = piece.Start + piece.Speed * (time - piece.Since);
-            var way = (Layer.Rides ? stance : piece.Left).ToLocal(pull.Aim) - at;
-            var bent = piece.Speed * left + way * (pull.Strength * 5 / left);
+            var offset = (Layer.Rides ? stance : piece.Left).ToLocal(pull.Aim) - at;
+            var bent = piece.Speed * left + offset * (pull.Strength * 5 / left);
             piece.Speed = bent * (piece.Speed.Length() / Math.Max(bent.Length(), 1e-4f));
             piece.Start = at;
             piece.Since = time;
-            if (way.Length() < pull.Reach) piece.Life = Math.Min(piece.Life, time + pull.LastLife - piece.Born);
+            if (offset.Length() < pull.Reach) piece.Life = Math.Min(piece.Life, time + pull.LastLife - piece.Born);
         }
     }
 
@@ -106,7 +106,7 @@ public sealed class PlayingLayer
             Start = start + Layer.Off,
             Speed = speed,
             Left = stance,
-            // Loops that may differ don't beat as one.
+            // Varied loops start out of phase.
             Born = Layer.Loops && Layer.Vary > 0 && Layer.Count > 1 ? born - dice.Share() * Layer.For : born,
             Life = Layer.Loops ? Layer.For : Layer.For * dice.Near1(Layer.Vary),
             Size = dice.Near1(Layer.Vary),

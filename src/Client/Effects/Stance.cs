@@ -3,7 +3,7 @@ using Tidehold.Engine.Effects;
 namespace Tidehold.Client.Effects;
 
 /// <summary>
-/// Where an effect or a piece stands and which way it faces on the ground. Inside it, x is left, y up and z ahead.
+/// The local frame of an effect or a piece: its position and its facing on the ground. Inside it, x is left, y up and z ahead.
 /// </summary>
 /// <param name="Rise">How steeply it flies upwards, in radians. Only models follow it.</param>
 public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale = 1, float Rise = 0)
@@ -21,7 +21,7 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
 
     public Vector3 ToWorld(Vector3 local) => Place + Turned(local) * Scale;
 
-    /// <summary>A direction of the stance in the world.</summary>
+    /// <summary>A local direction in world space.</summary>
     public Vector3 Turned(Vector3 local) => new(
         Facing.X * local.Z - Facing.Y * local.X,
         local.Y,
@@ -34,6 +34,6 @@ public readonly record struct Stance(Vector3 Place, Vector2 Facing, float Scale 
         Facing.X, 0, Facing.Y, 0,
         0, 0, 0, 1);
 
-    // The turn mirrors, so it undoes itself.
+    // The transform is a reflection, so it is its own inverse.
     public Vector3 ToLocal(Vector3 world) => Turned((world - Place) / Scale);
 }

@@ -10,10 +10,10 @@ namespace Tidehold.Client;
 /// it again, or puts a new one in its place when the program or the content has changed since.
 /// </summary>
 /// <param name="name">The program's project, as "Server".</param>
-/// <param name="folder">Where its log is, and the note by which it is found again.</param>
+/// <param name="folder">Where its log is, and the pid file by which it is found again.</param>
 sealed class LocalProcess(string name, string folder)
 {
-    /// <summary>How long a program stays once nobody needs it.</summary>
+    /// <summary>A program's idle timeout.</summary>
     public const string IdleMinutes = "10";
 
     static readonly TimeSpan patience = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
@@ -60,7 +60,7 @@ sealed class LocalProcess(string name, string folder)
     async Task<bool> IsCurrent(Process running, Note note, Func<Task<bool>>? answers) =>
         note.Version == Version() && (answers == null || await WaitUntil(answers, running));
 
-    /// <summary>The process of the note, unless it has ended and its number belongs to another one by now.</summary>
+    /// <summary>The process in the pid file, unless it has ended and its id was reused.</summary>
     (Process Process, Note Note)? Find()
     {
         try

@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Models;
 
-/// <summary>How finely shapes are cut: 1 as the designer wrote it, less for small and distant things.</summary>
+/// <summary>The level of detail: 1 as the designer wrote it, less for small and distant things.</summary>
 public readonly record struct Detail(float Share)
 {
     public static readonly Detail Whole = new(1);

@@ -26,7 +26,7 @@ public sealed record JointFile(string On, Vector3 At);
 /// <summary>One action of a model.</summary>
 public sealed record PoseFile(IReadOnlyList<PoseKeyFile> Keys)
 {
-    /// <summary>Seconds, when nothing else sets the pace.</summary>
+    /// <summary>Its duration in seconds, unless an action sets the speed.</summary>
     public float Length { get; init; } = 1;
 
     public bool Loop { get; init; }

@@ -3,7 +3,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Models;
 
-/// <summary>Reads model files and holds every name in them against what it should lead to.</summary>
+/// <summary>Reads model files and checks every name that they refer to.</summary>
 sealed class ModelReader(ContentFolder content, Paints shared)
 {
     public GameModel? Read(string file, string name)

@@ -1,12 +1,12 @@
 namespace Tidehold.Client.Models;
 
-/// <summary>A corner of a built model, with all that any shader may want of it.</summary>
+/// <summary>A vertex of a built model, with the attributes of all shaders.</summary>
 public struct ModelVertex
 {
     public Vector3 Position;
     public Vector3 Normal;
 
-    /// <summary>The mean of all faces that meet here: the way an outline grows. Zero on leaves, which have none.</summary>
+    /// <summary>The mean of all faces that meet here: the direction in which the outline is extruded. Zero on leaves, which have none.</summary>
     public Vector3 Outwards;
 
     public Vector3 Colour;
@@ -15,7 +15,7 @@ public struct ModelVertex
     public float Team;
     public float Sway;
 
-    /// <summary>The corner follows two joints; this is the second one's share.</summary>
+    /// <summary>The vertex is skinned to two joints; this is the second one's weight.</summary>
     public float Share;
 
     public byte Joint;

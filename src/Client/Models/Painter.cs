@@ -4,7 +4,7 @@ using Tidehold.Client.Models.Shapes;
 namespace Tidehold.Client.Models;
 
 /// <summary>
-/// Paints each vertex once. Hidden corners move down their colour ramp, edges and heights up it; blending
+/// Paints each vertex once. Occluded vertices move down their colour ramp, edges and heights up it; blending
 /// with black instead would look like soot, not like paint.
 /// </summary>
 sealed class Painter(MeshBuilder mesh, Paints paints, bool hasGround)
@@ -37,7 +37,7 @@ sealed class Painter(MeshBuilder mesh, Paints paints, bool hasGround)
         if (!glows) vertex.Colour *= 1 - 0.28f * Math.Clamp(hidden * 1.3f - 0.15f, 0, 1);
     }
 
-    /// <summary>Moss lies in patches on what looks up.</summary>
+    /// <summary>Moss lies in patches on upward faces.</summary>
     static float Covered(in ModelVertex vertex, TopPaint top)
     {
         var at = vertex.Position;
@@ -93,7 +93,7 @@ sealed class Painter(MeshBuilder mesh, Paints paints, bool hasGround)
         return edges;
     }
 
-    /// <summary>More rays straight up than along the face, as light falls.</summary>
+    /// <summary>Cosine-weighted: more rays along the normal than along the face.</summary>
     static Vector3[] SpreadRays()
     {
         var rays = new Vector3[Rays];

@@ -17,7 +17,7 @@ public sealed class Pose
         foreach (var (joint, degrees) in file.Spin) spins[skeleton.Find(joint)] = degrees;
     }
 
-    /// <summary>Seconds, when nothing else sets the pace.</summary>
+    /// <summary>Its duration in seconds, unless an action sets the speed.</summary>
     public float Length { get; }
 
     public bool Loops { get; }

@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Models;
 
-/// <summary>One joint's way through an action. It glides between the keys that name it.</summary>
+/// <summary>One joint's animation curve in an action, interpolated between the keys that name it.</summary>
 sealed class PoseTrack
 {
     /// <summary>At a scale of 0 the normals would have no direction.</summary>

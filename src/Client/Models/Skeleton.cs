@@ -6,7 +6,7 @@ public sealed class Skeleton
     readonly List<Joint> joints = [new Joint("root", -1, Vector3.Zero, Vector3.Zero)];
     readonly Dictionary<string, int> numbers = new() { ["root"] = 0 };
 
-    /// <summary>Builds the joints and the right twins of the left ones. Names that lead nowhere are reported.</summary>
+    /// <summary>Builds the joints and the right twins of the left ones. Unknown names are reported.</summary>
     public Skeleton(Dictionary<string, JointFile> files, Action<string, string> report)
     {
         foreach (var (name, file) in files)

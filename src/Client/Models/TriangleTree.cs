@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Models;
 
-/// <summary>Answers quickly which triangle a ray meets first.</summary>
+/// <summary>A bounding volume hierarchy for ray casts.</summary>
 sealed class TriangleTree
 {
     const int LeafSize = 4;

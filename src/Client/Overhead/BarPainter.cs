@@ -161,7 +161,7 @@ sealed class BarPainter(Pen pen)
     {
         if (part.Length <= 0) return;
         var (from, to) = (MathF.Round(width * unit * part.From), MathF.Round(width * unit * MathF.Min(part.End, 1)));
-        // A spark of life is still to be seen.
+        // Any health above zero shows at least one pixel.
         if (to > from || part.From < 1) pen.Draw(first + new Vector2(from, 0), new Vector2(MathF.Max(to - from, 1), height * unit), upper, lower, corner * unit);
     }
 

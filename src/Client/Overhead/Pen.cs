@@ -17,7 +17,7 @@ sealed class Pen : IDisposable
 
     readonly Atlas atlas = new();
     readonly TypeSetter type;
-    readonly QuadPaper paper;
+    readonly QuadBatch batch;
     readonly GlyphSheet glyphs;
     readonly PictureSheet pictures;
     readonly Sprite white;
@@ -27,7 +27,7 @@ sealed class Pen : IDisposable
     public Pen(ContentFolder content, PictureKeys keys)
     {
         type = new TypeSetter(InterFont.Load(content));
-        paper = new QuadPaper(atlas);
+        batch = new QuadBatch(atlas);
         glyphs = new GlyphSheet(atlas);
         pictures = new PictureSheet(atlas, content, keys);
         white = new FillSheet(atlas).White;
@@ -38,12 +38,12 @@ sealed class Pen : IDisposable
 
     public void Begin(FrameView view, DrawCount count)
     {
-        paper.Begin(view.Size, count);
+        batch.Begin(view.Size, count);
         window = new Place(view.Size, new Matrix3x2(1, 0, 0, -1, 0, view.Size.Y));
         clip = new Box(Vector2.Zero, view.Size);
     }
 
-    public void End() => paper.Flush();
+    public void End() => batch.Flush();
 
     public void Draw(Vector2 first, Vector2 size, Color color, float corner = 0) => Draw(first, size, color, color, corner);
 
@@ -64,10 +64,10 @@ sealed class Pen : IDisposable
         var half = new Vector2(pixels) / 2;
         var at = centre - window.Center;
         var box = new Box(at - half, at + half);
-        paper.Add(window, box, box, pictures.Get(key, pixels, pixels), color, Stencil.None, clip);
+        batch.Add(window, box, box, pictures.Get(key, pixels, pixels), color, Stencil.None, clip);
     }
 
-    /// <summary>Lays words that are drawn again and again.</summary>
+    /// <summary>Shapes a text that is drawn in many frames.</summary>
     public Label Lay(string words, float size, int weight) =>
         new((ShapedText)type.Lay(new Text { Value = Text.Plain(words), FontSize = size, Weight = weight }, float.PositiveInfinity), size);
 
@@ -92,7 +92,7 @@ sealed class Pen : IDisposable
 
     public void Dispose()
     {
-        paper.Dispose();
+        batch.Dispose();
         pictures.Dispose();
         type.Dispose();
         atlas.Dispose();
@@ -114,7 +114,7 @@ sealed class Pen : IDisposable
         if (painted.Width == 0) return;
         var first = at - window.Center + new Vector2(painted.Left, painted.Top) * scale;
         var box = new Box(first, first + new Vector2(painted.Width, painted.Height) * scale);
-        paper.Add(window, box, box, painted.Sprite, color, Stencil.None, clip);
+        batch.Add(window, box, box, painted.Sprite, color, Stencil.None, clip);
     }
 
     void Draw(Vector2 first, Vector2 size, Color upper, Color lower, in Stencil stencil)
@@ -122,7 +122,7 @@ sealed class Pen : IDisposable
         var at = first - window.Center;
         var place = window.Piece(new Box(at, at + size));
         var whole = new Box(-place.Half, place.Half);
-        paper.Add(place, whole, whole, white, upper, lower, stencil, clip);
+        batch.Add(place, whole, whole, white, upper, lower, stencil, clip);
     }
 
     static float PaintedSize(float size)

@@ -22,7 +22,7 @@ using Tidehold.Game.Ui.Settings;
 
 namespace Tidehold.Client.Play;
 
-/// <summary>One player's game: the client peer, and the window that shows it, sounds it and reads the player's hands.</summary>
+/// <summary>One player's game: the client peer, and the window that shows it, plays its sound and reads input.</summary>
 sealed class GameClient : IDisposable
 {
     readonly GameWindow window;
@@ -43,9 +43,9 @@ sealed class GameClient : IDisposable
     {
     }
 
-    /// <summary>A client that plays over a way of its own and remembers nothing.</summary>
-    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, ITransport way)
-        : this(data, shown, content, options, new Peer("client")) => Peer.Run(() => Peer.Network.Transport = way);
+    /// <summary>A client on a given transport, without stored settings.</summary>
+    public GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, ITransport transport)
+        : this(data, shown, content, options, new Peer("client")) => Peer.Run(() => Peer.Network.Transport = transport);
 
     GameClient(GameData data, ClientData shown, ContentFolder content, WindowOptions options, Peer peer)
     {

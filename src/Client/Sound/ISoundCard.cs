@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Sound;
 
-/// <summary>What makes sound in the end. A machine without a device has one that keeps silent.</summary>
+/// <summary>The audio output. A machine without a device gets a silent one.</summary>
 public interface ISoundCard : IDisposable
 {
     /// <summary>Starts a file and returns the number of its voice, or -1 if none is free.</summary>
@@ -14,6 +14,6 @@ public interface ISoundCard : IDisposable
 
     void Stop(int voice);
 
-    /// <summary>Once a frame: reads on in what streams.</summary>
+    /// <summary>Once a frame: refills the streams' buffers.</summary>
     void Update();
 }

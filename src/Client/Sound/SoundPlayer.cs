@@ -11,7 +11,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
 {
     const float FullWithin = 8, SilentFrom = 22;
 
-    /// <summary>Two starts of one clip this close are one.</summary>
+    /// <summary>A clip that starts again within this time is played once.</summary>
     const double AtOnce = 0.05;
 
     const float FightMusic = 0.7f;
@@ -24,7 +24,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     Vector3 ear;
     float fight = 1, dim = 1;
 
-    /// <summary>How many voices sound.</summary>
+    /// <summary>The number of playing voices.</summary>
     public int Count => voices.Count;
 
     public void Play(SoundSource source, SoundClip clip)
@@ -69,7 +69,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
         if (now - time < AtOnce && !clip.IsMusic) return;
         if (!clip.IsMusic && !MakeRoom(clip, Loudness(clip, source, place, share))) return;
         variation = Next(clip, variation);
-        // Blows and shots wander a little, or many of them sound like a machine.
+        // Hits and shots vary in pitch, or repeats would sound mechanical.
         var pitch = clip.Files.Length > 1 ? 1 + (random.NextSingle() * 2 - 1) * 0.03f : 1;
         var number = card.Start(clip.Files[variation], clip.IsMusic, clip.Loops, pitch);
         if (number < 0) return;
@@ -119,7 +119,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
         var clip = voice.Clip;
         var volume = Loudness(voice);
         if (clip.IsMusic) volume *= fight;
-        // What dims the others stays as it is.
+        // A sound that ducks the others isn't ducked itself.
         if (clip.Kind.Dim > dim) volume *= dim;
         var pan = voice.Place is { } place ? Math.Clamp((place.X - ear.X) / SilentFrom, -1, 1) * 0.4f : 0;
         card.Set(voice.Number, volume, pan);

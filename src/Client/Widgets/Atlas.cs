@@ -16,7 +16,7 @@ sealed class Atlas : IDisposable
 
     public GpuPicture PictureOf(int page) => new(pages[page].Texture.Id, PageSize, PageSize);
 
-    /// <summary>Takes a picture in. One that is too large for a page is a mistake of who paints it.</summary>
+    /// <summary>Adds a picture. Throws if it is larger than a page.</summary>
     /// <param name="inset">Pixels at its edges that aren't shown, for pictures that are stretched.</param>
     public unsafe Sprite Add(SKBitmap picture, float inset = 0)
     {

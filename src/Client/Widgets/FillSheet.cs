@@ -4,7 +4,7 @@ using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>The colour runs of surfaces, each a small picture that is stretched over its place.</summary>
+/// <summary>The gradients of panels, each a small picture that is stretched over its place.</summary>
 sealed class FillSheet(Atlas atlas)
 {
     const int Length = 64;
@@ -60,7 +60,7 @@ sealed class FillSheet(Atlas atlas)
 
     static float StopOf(Fill fill, int index) => fill.Stops?[index] ?? index / (fill.Colors.Length - 1f);
 
-    // Mixed as seen, weighed by opacity, so that a fade to nothing keeps its colour.
+    // Interpolated premultiplied, so that a fade to transparent keeps its colour.
     static Color Mix(Color a, Color b, float share)
     {
         var alpha = a.A + (b.A - a.A) * share;

@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>What a letter looks like: where it stands between two pixels, and the line or shadow around it.</summary>
+/// <summary>A glyph's variant: its subpixel offset, and its outline or shadow.</summary>
 readonly record struct GlyphKey(InterFont Font, ushort Glyph, float Size, byte Quarter, float Edge, float Blur);
 
-/// <summary>A painted letter and where its picture lies from the point that it stands on, in pixels.</summary>
+/// <summary>A rasterised glyph and its offset from the origin on the baseline, in pixels.</summary>
 readonly record struct PaintedGlyph(Sprite Sprite, float Left, float Top, float Width, float Height);
 
-/// <summary>Letters, painted once for each size in which they are seen.</summary>
+/// <summary>The glyph cache: each is rasterised once for each size.</summary>
 sealed class GlyphSheet(Atlas atlas)
 {
     readonly Dictionary<GlyphKey, PaintedGlyph> painted = [];

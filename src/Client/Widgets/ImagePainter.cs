@@ -3,7 +3,7 @@ using Tidehold.Engine.Widgets;
 namespace Tidehold.Client.Widgets;
 
 /// <summary>Draws an image: its surface, and its picture on it.</summary>
-sealed class ImagePainter(QuadPaper paper, PanelPainter panels, PictureSheet pictures)
+sealed class ImagePainter(QuadBatch batch, PanelPainter panels, PictureSheet pictures)
 {
     public void Draw(Image image, Panel? panel, Vector2 size, in Brush brush)
     {
@@ -27,7 +27,7 @@ sealed class ImagePainter(QuadPaper paper, PanelPainter panels, PictureSheet pic
         var stencil = (corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None)
             .Lit(brush.Light).Saturated(image.Saturation).Clock(clock);
         var picture = new Box(-half, half);
-        paper.Add(place, picture, part.Cut(picture), sprite, color with { A = color.A * brush.Opacity }, stencil, brush.Clip);
+        batch.Add(place, picture, part.Cut(picture), sprite, color with { A = color.A * brush.Opacity }, stencil, brush.Clip);
     }
 
     /// <summary>The piece of a place that a partly filled image shows.</summary>

@@ -4,7 +4,7 @@ using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>One weight of the Inter typeface, for painting and for putting letters side by side.</summary>
+/// <summary>One weight of the Inter typeface, for rasterising and for shaping.</summary>
 sealed class InterFont : IDisposable
 {
     // Shared by both: what the shaper reads may not move, as managed memory does.
@@ -26,7 +26,7 @@ sealed class InterFont : IDisposable
     /// <summary>What the shaper counts as one font size.</summary>
     public const int UnitsPerSize = 1 << 16;
 
-    /// <summary>How far letters reach over and under the line that they stand on, in font sizes.</summary>
+    /// <summary>Ascent and descent, in font sizes.</summary>
     public const float Ascent = 0.96875f, Descent = 0.24121f;
 
     public int Weight { get; }

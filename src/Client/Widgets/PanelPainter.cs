@@ -4,7 +4,7 @@ using Color = Tidehold.Engine.Color;
 namespace Tidehold.Client.Widgets;
 
 /// <summary>Draws surfaces: shadows under them, their fills, and lines and shadows on them.</summary>
-sealed class PanelPainter(QuadPaper paper, FillSheet fills)
+sealed class PanelPainter(QuadBatch batch, FillSheet fills)
 {
     /// <param name="clock">The share that shows, from twelve o'clock on.</param>
     public void Draw(Panel panel, float corner, in Place place, Color tint, in Brush brush, float clock = 1)
@@ -16,7 +16,7 @@ sealed class PanelPainter(QuadPaper paper, FillSheet fills)
         var surface = Stencil.Rounded(place.Half, radius).Lit(brush.Light).Clock(clock);
         var whole = new Box(-place.Half, place.Half);
         foreach (var fill in panel.Fills)
-            paper.Add(place, whole, whole, fills.Get(fill), fill.Colors.Length == 1 ? fill.Colors[0] * tinted : tinted, surface, brush.Clip);
+            batch.Add(place, whole, whole, fills.Get(fill), fill.Colors.Length == 1 ? fill.Colors[0] * tinted : tinted, surface, brush.Clip);
         foreach (var shade in panel.Shades)
             if (shade.Inside) DrawInside(shade, place, radius, tinted, brush);
     }
@@ -52,13 +52,13 @@ sealed class PanelPainter(QuadPaper paper, FillSheet fills)
         var color = shade.Color * tint;
         if (hole.IsEmpty)
         {
-            paper.Add(moved, outer, outer, fills.White, color, outline, brush.Clip);
+            batch.Add(moved, outer, outer, fills.White, color, outline, brush.Clip);
             return;
         }
-        paper.Add(moved, outer, new Box(outer.First, new Vector2(outer.Last.X, hole.First.Y)), fills.White, color, outline, brush.Clip);
-        paper.Add(moved, outer, new Box(new Vector2(outer.First.X, hole.Last.Y), outer.Last), fills.White, color, outline, brush.Clip);
-        paper.Add(moved, outer, new Box(new Vector2(outer.First.X, hole.First.Y), new Vector2(hole.First.X, hole.Last.Y)), fills.White, color, outline, brush.Clip);
-        paper.Add(moved, outer, new Box(new Vector2(hole.Last.X, hole.First.Y), new Vector2(outer.Last.X, hole.Last.Y)), fills.White, color, outline, brush.Clip);
+        batch.Add(moved, outer, new Box(outer.First, new Vector2(outer.Last.X, hole.First.Y)), fills.White, color, outline, brush.Clip);
+        batch.Add(moved, outer, new Box(new Vector2(outer.First.X, hole.Last.Y), outer.Last), fills.White, color, outline, brush.Clip);
+        batch.Add(moved, outer, new Box(new Vector2(outer.First.X, hole.First.Y), new Vector2(hole.First.X, hole.Last.Y)), fills.White, color, outline, brush.Clip);
+        batch.Add(moved, outer, new Box(new Vector2(hole.Last.X, hole.First.Y), new Vector2(outer.Last.X, hole.Last.Y)), fills.White, color, outline, brush.Clip);
     }
 
     static (Vector2 Offset, float Growth, float Blur) Measures(Shade shade, float unit) =>

@@ -14,7 +14,7 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
     readonly Dictionary<string, SKPicture?> sources = [];
     readonly Dictionary<string, IPicturePainter> painters = [];
 
-    /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
+    /// <summary>Registers a painter for all picture keys of the form "word:name".</summary>
     public void Add(string word, IPicturePainter painter) => painters[word] = painter;
 
     /// <summary>A picture that fills a place of this many pixels.</summary>
@@ -74,7 +74,7 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
         return recorder.EndRecording();
     }
 
-    /// <summary>A plate in a colour of its own, so that a missing picture is seen and told from others.</summary>
+    /// <summary>A placeholder in a colour of its own, so that a missing picture is seen and told from others.</summary>
     static void PaintMissing(SKCanvas canvas, string key, int width, int height)
     {
         var hue = key.Aggregate(7, (sum, letter) => sum * 31 + letter & 0xFFFFFF) % 360;

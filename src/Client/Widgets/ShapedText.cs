@@ -11,7 +11,7 @@ sealed class ShapedText(float width, Vector2 size, InterFont font, PlacedGlyph[]
     public TextLine[] Lines { get; } = lines;
 }
 
-/// <summary>A letter, from the left end of its line and down from the line that it stands on.</summary>
+/// <summary>A glyph, from the left end of its line and down from the baseline.</summary>
 readonly record struct PlacedGlyph(ushort Glyph, float X, float Y, Color? Color);
 
 readonly record struct TextLine(int First, int Count, float Width);

@@ -3,14 +3,14 @@ using Tidehold.Engine.Widgets;
 namespace Tidehold.Client.Widgets;
 
 /// <summary>Draws words letter by letter, each painted for just this size.</summary>
-sealed class TextPainter(QuadPaper paper, GlyphSheet letters)
+sealed class TextPainter(QuadBatch batch, GlyphSheet letters)
 {
     public void Draw(Text text, Vector2 size, in Brush brush)
     {
         if (text.Value.Length == 0 || text.Lines is not ShapedText shaped) return;
         var place = new Place(size, brush.ToPixels);
         if (place.Unit <= 0) return;
-        // Letters around all words first, so that no letter's shadow lies on its neighbour.
+        // All outlines first, so that no glyph's shadow lies on its neighbour.
         if (text.Edge is { } edge) DrawLines(text, shaped, place, edge, brush);
         DrawLines(text, shaped, place, null, brush);
     }
@@ -19,7 +19,7 @@ sealed class TextPainter(QuadPaper paper, GlyphSheet letters)
     {
         var unit = place.Unit;
         var lineHeight = text.FontSize * text.LineHeight;
-        // Letters stand so that what they reach over and under the line is centred in it.
+        // Ascent and descent are centred in the line.
         var baseline = (lineHeight + text.FontSize * (InterFont.Ascent - InterFont.Descent)) / 2;
         var top = -shaped.Lines.Length * lineHeight / 2;
         var width = place.Half.X * 2 / unit;
@@ -41,7 +41,7 @@ sealed class TextPainter(QuadPaper paper, GlyphSheet letters)
         var quarter = 0;
         if (place.IsUpright)
         {
-            // On the line of pixels, and in quarters of a pixel along it.
+            // Snapped to whole pixels vertically, to quarter pixels horizontally.
             at += place.Center;
             var steps = (int)MathF.Floor(at.X * 4 + 0.5f);
             quarter = steps & 3;
@@ -56,7 +56,7 @@ sealed class TextPainter(QuadPaper paper, GlyphSheet letters)
         color = color with { A = color.A * brush.Opacity };
         var stencil = Stencil.None.Lit(brush.Light);
         if (edge == null && text.Gradient is { } gradient)
-            paper.Add(place, box, box, painted.Sprite, color * gradient.UpperLeft, color * gradient.LowerLeft, stencil, brush.Clip);
-        else paper.Add(place, box, box, painted.Sprite, color, stencil, brush.Clip);
+            batch.Add(place, box, box, painted.Sprite, color * gradient.UpperLeft, color * gradient.LowerLeft, stencil, brush.Clip);
+        else batch.Add(place, box, box, painted.Sprite, color, stencil, brush.Clip);
     }
 }

@@ -6,7 +6,7 @@ using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>Puts letters side by side and breaks them into lines.</summary>
+/// <summary>Shapes text and breaks it into lines.</summary>
 sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
 {
     // Digits of one width, so that running numbers don't jump.
@@ -105,7 +105,7 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
         lines.Add(new TextLine(first, glyphs.Count - first, inkX));
     }
 
-    /// <summary>Ends a line that is too long in dots.</summary>
+    /// <summary>Ends a line that is too long with an ellipsis.</summary>
     float Shorten(InterFont font, Text text, int first, float width)
     {
         var dots = Shape(font, "…");

@@ -16,7 +16,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     readonly DrawCount count;
     readonly Atlas atlas = new();
     readonly TypeSetter type;
-    readonly QuadPaper paper;
+    readonly QuadBatch batch;
     readonly PictureSheet pictures;
     readonly PortraitStudio studio;
     readonly FacePainter faces;
@@ -27,17 +27,17 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     {
         (this.screens, this.count) = (screens, count);
         screens.Typeface = type = new TypeSetter(InterFont.Load(content));
-        paper = new QuadPaper(atlas);
+        batch = new QuadBatch(atlas);
         pictures = new PictureSheet(atlas, content, screens.Store.Pictures);
         studio = new PortraitStudio(models);
         faces = new FacePainter(studio);
         pictures.Add("portrait", faces);
         pictures.Add("body", new BodyPainter(studio));
-        images = new ImagePainter(paper, new PanelPainter(paper, new FillSheet(atlas)), pictures);
-        texts = new TextPainter(paper, new GlyphSheet(atlas));
+        images = new ImagePainter(batch, new PanelPainter(batch, new FillSheet(atlas)), pictures);
+        texts = new TextPainter(batch, new GlyphSheet(atlas));
     }
 
-    /// <summary>Lets something else paint all pictures whose keys begin with a word and a colon.</summary>
+    /// <summary>Registers a painter for all picture keys of the form "word:name".</summary>
     public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
 
     /// <summary>Renders a face ahead of time, so that no frame of a match has to.</summary>
@@ -46,18 +46,18 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     public void DrawOnScreen(FrameView view)
     {
         screens.Size = view.Size / view.Scale;
-        paper.Begin(view.Size, count);
+        batch.Begin(view.Size, count);
         // Widgets count from the lower left corner, pixels from the upper left one.
         var toPixels = new Matrix3x2(view.Scale, 0, 0, -view.Scale, 0, view.Size.Y);
         var brush = new Brush(toPixels, new Box(Vector2.Zero, view.Size), ink);
         for (var i = 0; i < screens.Open.Count; i++)
             if (screens.Open[i].IsInSight) Draw(screens.Open[i], brush);
-        paper.Flush();
+        batch.Flush();
     }
 
     public void Dispose()
     {
-        paper.Dispose();
+        batch.Dispose();
         pictures.Dispose();
         faces.Dispose();
         studio.Dispose();

@@ -35,6 +35,6 @@ void main()
     vec4 picture = texture(pictures, uv);
     picture.rgb = mix(vec3(dot(picture.rgb, vec3(0.3, 0.59, 0.11))), picture.rgb, treat.y) * treat.z;
     result = picture * vec4(color.rgb * color.a, color.a) * cover;
-    // Long, dark colour runs would show steps.
+    // Dithering: long, dark gradients would band.
     result.rgb += (fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715)))) - 0.5) / 255.0 * result.a;
 }

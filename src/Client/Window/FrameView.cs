@@ -13,7 +13,7 @@ public sealed class FrameView
     /// <summary>Pixels for one pixel of the 1280×720 design.</summary>
     public float Scale => MathF.Min(Size.X / 1280, Size.Y / 720);
 
-    /// <summary>Seconds since the window opened, for what sways and glitters.</summary>
+    /// <summary>Seconds since the window opened, for shader animation.</summary>
     public float Time { get; internal set; }
 
     /// <summary>Seconds since the frame before.</summary>

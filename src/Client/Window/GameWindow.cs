@@ -38,7 +38,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         if (!options.Hidden) Raylib.SetWindowMinSize(Math.Min(MinWidth, options.Width), Math.Min(MinHeight, options.Height));
         view.Size = new Vector2(options.Width, options.Height);
-        // Nobody waits for a single picture.
+        // A hidden window takes single pictures: speed doesn't matter.
         choice = options.Quality == null && !options.Hidden ? new QualityChoice() : null;
         view.Quality = options.Quality ?? choice?.Current ?? Quality.Full;
         smoother = new AntiAliasing();
@@ -73,14 +73,14 @@ public sealed class GameWindow : IDisposable
         Step(peer, seconds);
         var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();
-        // What was painted before the frame left its own here.
+        // The off-screen passes have changed the viewport.
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         DrawFrame(hasWorld);
         var work = pacer.Present(display.TargetFrameRate);
         choice?.Add(work);
     }
 
-    /// <summary>Moves on all that is seen, as the peer's frame left it, without drawing.</summary>
+    /// <summary>Advances animations and effects without drawing.</summary>
     public void Step(Peer peer, float seconds)
     {
         view.Delta = seconds;
@@ -89,7 +89,7 @@ public sealed class GameWindow : IDisposable
         for (var i = 0; i < Layers.Count; i++) Layers[i].Step(view);
     }
 
-    /// <summary>One frame as a picture of the window's size. Who takes it unloads it.</summary>
+    /// <summary>One frame as a picture of the window's size. The caller unloads it.</summary>
     public Image TakePicture(Peer peer)
     {
         var image = Raylib.LoadImageFromTexture(DrawStill(peer).Picture);
@@ -110,7 +110,7 @@ public sealed class GameWindow : IDisposable
         Raylib.UnloadImage(image);
     }
 
-    /// <summary>Draws one frame beside the screen, and waits for it.</summary>
+    /// <summary>Draws one frame off screen, and waits for it.</summary>
     internal Canvas DrawStill(Peer peer)
     {
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

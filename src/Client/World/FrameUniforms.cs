@@ -3,7 +3,7 @@ using Tidehold.Client.Window;
 
 namespace Tidehold.Client.World;
 
-/// <summary>What every shader of the world reads of the frame: the camera, and the air before it.</summary>
+/// <summary>What every shader of the world reads of the frame: the camera and the atmosphere.</summary>
 sealed class FrameUniforms(ShaderProgram shader)
 {
     readonly int viewProjection = shader.Uniform("viewProjection");

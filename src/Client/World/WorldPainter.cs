@@ -27,7 +27,7 @@ public sealed class WorldPainter : IDisposable
     Task<BuiltScenery>? building;
     SceneryPainter? scenery;
     GroundPainter? ground;
-    Overlook? overlook;
+    SceneryHeights? heights;
     SightView? sight;
     (Landscape?, Fraction) shown;
 
@@ -69,7 +69,7 @@ public sealed class WorldPainter : IDisposable
         if (building is not { IsCompleted: true }) return;
         var built = building.GetAwaiter().GetResult();
         building = null;
-        overlook = built.Overlook;
+        heights = built.SceneryHeights;
         scenery = new SceneryPainter(built);
         ground = new GroundPainter(built, scenery, Light, count);
     }
@@ -79,7 +79,7 @@ public sealed class WorldPainter : IDisposable
     {
         ground?.Dispose();
         scenery?.Dispose();
-        (building, ground, scenery, overlook, shown) = (null, null, null, null, default);
+        (building, ground, scenery, heights, shown) = (null, null, null, null, default);
     }
 
     internal void Update(Peer peer, FrameView view)
@@ -110,7 +110,7 @@ public sealed class WorldPainter : IDisposable
         scenery?.Draw(view, Light, veil, count);
     }
 
-    /// <summary>For what is lit and outlined like a figure without being one.</summary>
+    /// <summary>For meshes that use the figures' shader, as those of effects.</summary>
     internal FigurePainter BeginFigures(FrameView view)
     {
         figurePainter.Begin(view, Light);
@@ -132,13 +132,13 @@ public sealed class WorldPainter : IDisposable
         meshes.Dispose();
     }
 
-    /// <summary>What the land does to a figure where it stands.</summary>
+    /// <summary>Sets a figure's light, fog and occlusion from where it stands.</summary>
     void Situate(Figure figure, FrameView view)
     {
         figure.Lit = ground!.Lit(new Vector2(figure.Position.X, figure.Position.Z));
         figure.Seen = veil.Seen(figure.Position);
         var chest = figure.Position + Vector3.UnitY;
-        figure.IsCovered = figure.View is { IsHero: true, ShowsBehindScenery: true } && (overlook!.Hides(chest, view.Camera.Eye) || IsBehindTall(chest, view));
+        figure.IsCovered = figure.View is { IsHero: true, ShowsBehindScenery: true } && (heights!.Hides(chest, view.Camera.Eye) || IsBehindTall(chest, view));
     }
 
     bool IsBehindTall(Vector3 place, FrameView view)
@@ -149,9 +149,9 @@ public sealed class WorldPainter : IDisposable
             if (!other.IsTall || Vector3.DistanceSquared(other.Position, place) > 64) continue;
             var mesh = meshes.Of(other, view.Quality);
             // Where the line to the eye passes the tower, is it within its body?
-            var (to, way) = (other.Position - place, view.Camera.Eye - place);
-            var share = (to.X * way.X + to.Z * way.Z) / (way.X * way.X + way.Z * way.Z);
-            var nearest = place + way * share;
+            var (to, toEye) = (other.Position - place, view.Camera.Eye - place);
+            var share = (to.X * toEye.X + to.Z * toEye.Z) / (toEye.X * toEye.X + toEye.Z * toEye.Z);
+            var nearest = place + toEye * share;
             if (share > 0 && nearest.Y < mesh.Height && Vector2.Distance(new(nearest.X, nearest.Z), new(other.Position.X, other.Position.Z)) < mesh.Girth) return true;
         }
         return false;

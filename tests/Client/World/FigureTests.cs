@@ -41,16 +41,16 @@ public sealed class FigureTests : IDisposable
         var before = Update().Anchor("weapon");
         view.Pose = "attack";
         view.PoseTime = 0.5f;
-        var way = new List<float>();
+        var offset = new List<float>();
         for (var i = 0; i < 12; i++)
         {
             var now = Update().Anchor("weapon");
-            way.Add(Vector3.Distance(before, now));
+            offset.Add(Vector3.Distance(before, now));
             before = now;
         }
-        Assert.True(way.Sum() > 0.3f);
-        Assert.True(way.Max() < way.Sum() / 2);
-        Assert.Equal(0, way[^1], 4);
+        Assert.True(offset.Sum() > 0.3f);
+        Assert.True(offset.Max() < offset.Sum() / 2);
+        Assert.Equal(0, offset[^1], 4);
     }
 
     [Fact]

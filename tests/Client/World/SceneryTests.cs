@@ -30,7 +30,7 @@ public sealed class SceneryTests
     {
         var built = new SceneryBuilder(terrain, models, new Daylight(new WorldLight()), Fraction.Blue).Build();
         var toEye = new Vector3(0, 22, -17.5f);
-        bool Hides(Vector3 place) => built.Overlook.Hides(place + Vector3.UnitY, place + toEye);
+        bool Hides(Vector3 place) => built.SceneryHeights.Hides(place + Vector3.UnitY, place + toEye);
 
         var woods = terrain.Land.Walls.Where(wall => wall.Kind == WallKind.Trees).Select(wall => wall.Outline.Aggregate((a, b) => a + b) / wall.Outline.Length);
         Assert.Contains(woods, middle => Hides(middle.AtHeight(0)));

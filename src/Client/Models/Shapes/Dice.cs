@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Models.Shapes;
 
-/// <summary>Chance that falls the same way every time, so that a model always looks alike.</summary>
+/// <summary>A seeded random generator, so that a model always looks alike.</summary>
 struct Dice(uint seed)
 {
     uint state = seed * 747796405u + 7;

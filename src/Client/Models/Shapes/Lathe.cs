@@ -20,7 +20,7 @@ public sealed record Lathe : Part
     public float[] Squash { get; init; } = [1, 1];
     public float Twist { get; init; }
 
-    /// <summary>Gives the skin an inner side.</summary>
+    /// <summary>Gives the surface an inner side.</summary>
     public float Thick { get; init; }
 
     internal override Surface Build(Detail detail)
@@ -29,7 +29,7 @@ public sealed record Lathe : Part
         return new Turning(this, rings, detail.Segments(Segments)).Build();
     }
 
-    /// <summary>The work of one build.</summary>
+    /// <summary>The state of one build.</summary>
     sealed class Turning(Lathe lathe, List<Vector4> rings, int segments)
     {
         readonly Surface surface = new();

@@ -38,7 +38,7 @@ public abstract record Part
     /// <summary>Faces that meet at a smaller angle are lit as one.</summary>
     public float Smooth { get; init; } = 52;
 
-    /// <summary>How far corners stray, for stones.</summary>
+    /// <summary>How far vertices are displaced at random, for stones.</summary>
     public float Jitter { get; init; }
 
     /// <summary>How much nearby things darken the paint.</summary>

@@ -27,7 +27,7 @@ static class Polygon
         return inner;
     }
 
-    /// <summary>Cuts off ears, the best shaped first. Points that cross leave a few bad triangles, never none.</summary>
+    /// <summary>Triangulates by ear clipping, best ear first. A self-intersecting outline gives a few bad triangles, but never fails.</summary>
     public static IEnumerable<(int A, int B, int C)> Triangles(IReadOnlyList<Vector2> points)
     {
         var left = Enumerable.Range(0, points.Count).ToList();

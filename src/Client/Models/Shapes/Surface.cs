@@ -1,6 +1,6 @@
 namespace Tidehold.Client.Models.Shapes;
 
-/// <summary>The bare skin of a shape, before it is placed and painted.</summary>
+/// <summary>The bare mesh of a shape, before it is placed and painted.</summary>
 sealed class Surface
 {
     public List<Vector3> Points { get; } = [];
@@ -13,7 +13,7 @@ sealed class Surface
 
     public List<int> Triangles { get; } = [];
 
-    /// <summary>Given where a shape is lit otherwise than its faces stand, as leaves are.</summary>
+    /// <summary>Normals that replace those of the faces, as for leaves.</summary>
     public List<Vector3>? Normals { get; init; }
 
     public int Add(Vector3 point, float tone, float along = 0)

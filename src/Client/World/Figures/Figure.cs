@@ -7,7 +7,7 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>One model as it stands in the world now, with its joints where its action puts them.</summary>
 public sealed class Figure
 {
-    /// <summary>Seconds in which one action turns into the next.</summary>
+    /// <summary>Seconds of the cross-fade between two actions.</summary>
     const float Glide = 0.14f;
 
     /// <summary>Seconds in which a figure vanishes.</summary>
@@ -81,7 +81,7 @@ public sealed class Figure
         if (actions != null) (View.Pose, View.PoseTime) = (actions.Pose, actions.Progress);
         if (action != View.Pose || actions != null && start != actions.Starts) Change();
         if (pose == null) Array.Fill(joints, JointTurn.None);
-        // What lasts, as walking, goes at the model's own pace; a swing takes the time that the rules give it.
+        // A state such as walking plays at the clip's own speed; a swing takes the time that the rules give it.
         else pose.At(actions is { State.Trigger: null } ? actions.Seconds / pose.Length : View.PoseTime, joints);
         if (sinceChange < Glide)
         {

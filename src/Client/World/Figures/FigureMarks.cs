@@ -2,12 +2,12 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Figures;
 
-/// <summary>What the traits mean that game code sets on a model's surface.</summary>
+/// <summary>How the marks that game code sets on a model are drawn.</summary>
 static class FigureMarks
 {
     const string Invisible = "_Invisibility", Ally = "_isAlly", InBush = "_isBush", Target = "_isTarget", Glowing = "_Glowing", Vanished = "_isVanished";
 
-    /// <summary>What colours the whole surface, the strongest last.</summary>
+    /// <summary>Tints of the whole surface; a later one wins.</summary>
     static readonly (string Name, Vector4 Wash)[] washes =
     [
         (InBush, new(0.44f, 0.74f, 0.50f, 0.18f)),

@@ -37,7 +37,7 @@ sealed class FigureMesh : IDisposable
 
     public void Dispose() => array.Dispose();
 
-    /// <summary>Corners that the body holds apart for their light are one here.</summary>
+    /// <summary>Vertices that the body splits for their normals are welded here.</summary>
     static void AddHull(ModelMesh mesh, List<FigureVertex> vertices, List<ushort> indices)
     {
         var welded = new Dictionary<(Vector3, Vector3), ushort>();

@@ -3,7 +3,7 @@ using Tidehold.Client.Models;
 
 namespace Tidehold.Client.World.Figures;
 
-/// <summary>The models of figures on the graphics card, each as fine as it was asked for.</summary>
+/// <summary>The models of figures on the graphics card, at each level of detail.</summary>
 sealed class FigureMeshes(ModelLibrary models) : IDisposable
 {
     /// <summary>For shadows.</summary>

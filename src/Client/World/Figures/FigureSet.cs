@@ -55,7 +55,7 @@ public sealed class FigureSet(ModelLibrary models)
         for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i], null);
     }
 
-    /// <param name="above">The figure that hangs nearest above.</param>
+    /// <param name="above">The nearest figure among its parents.</param>
     void Collect(SceneObject from, Figure? above)
     {
         if (!from.IsActive) return;

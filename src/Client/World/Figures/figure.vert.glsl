@@ -41,8 +41,8 @@ void main()
     {
         // The hull stands out by the same number of pixels near and far.
         vec4 beside = viewProjection * vec4(drawn + normalize(facing) * .05, 1.);
-        vec2 way = (beside.xy / beside.w - gl_Position.xy / gl_Position.w) / pixel;
-        gl_Position.xy += way / max(length(way), 1e-4) * pixel * OUTLINE_WIDTH * gl_Position.w;
+        vec2 offset = (beside.xy / beside.w - gl_Position.xy / gl_Position.w) / pixel;
+        gl_Position.xy += offset / max(length(offset), 1e-4) * pixel * OUTLINE_WIDTH * gl_Position.w;
         gl_Position.z += .000008 * gl_Position.w;
     }
 }

@@ -18,7 +18,7 @@ sealed class GroundPicture : IDisposable
     /// <summary>Patches painted in one frame, and the number of missing ones that means the camera jumped.</summary>
     const int Glide = 2, Jump = 36;
 
-    /// <summary>Smaller copies that are kept up for distant ground.</summary>
+    /// <summary>Mip levels that are kept up to date, for distant ground.</summary>
     const int Levels = 3;
 
     readonly uint picture;

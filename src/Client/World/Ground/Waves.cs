@@ -49,9 +49,9 @@ static class Waves
         var (nearest, second) = (9f, 9f);
         foreach (var point in points)
         {
-            var way = Vector2.Abs(at - point);
-            way -= new Vector2(MathF.Floor(way.X), MathF.Floor(way.Y));
-            var distance = Vector2.Min(way, Vector2.One - way).Length();
+            var offset = Vector2.Abs(at - point);
+            offset -= new Vector2(MathF.Floor(offset.X), MathF.Floor(offset.Y));
+            var distance = Vector2.Min(offset, Vector2.One - offset).Length();
             if (distance < nearest) (nearest, second) = (distance, nearest);
             else if (distance < second) second = distance;
         }

@@ -40,15 +40,15 @@ void main()
     float pool = 0.; // the depth of water that stands in a court
     for (int i = 0; i < 8; i++)
     {
-        vec2 way = p - courts[i].xy;
-        float inside = courts[i].z - length(way) + (stone - .5) * .8;
+        vec2 offset = p - courts[i].xy;
+        float inside = courts[i].z - length(offset) + (stone - .5) * .8;
         if (courts[i].z <= 0. || inside < -1.) continue;
-        Skin floor_ = courts[i].w < .5 ? keep(s, way, courtColours[i].rgb) : courts[i].w < 1.5 ? spring(s, way, courtColours[i].rgb) : pit(s, way);
+        Skin floor_ = courts[i].w < .5 ? keep(s, offset, courtColours[i].rgb) : courts[i].w < 1.5 ? spring(s, offset, courtColours[i].rgb) : pit(s, offset);
         float share_ = smoothstep(-.2, .4, inside);
         ground = blend(ground, floor_, share_);
         paved = max(paved, share_);
-        if (courts[i].w < .5) pool = max(pool, .42 * smoothstep(0., .1, keepChannel(way)));
-        else if (courts[i].w < 1.5) pool = max(pool, .34 * smoothstep(6., 3., length(way)));
+        if (courts[i].w < .5) pool = max(pool, .42 * smoothstep(0., .1, keepChannel(offset)));
+        else if (courts[i].w < 1.5) pool = max(pool, .34 * smoothstep(6., 3., length(offset)));
     }
 
     // Far from the lanes the light fails.

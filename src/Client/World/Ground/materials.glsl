@@ -40,7 +40,7 @@ Skin sand(Spot s)
     return Skin(colour, s.fine * .10 + stone * smoothstep(.05, .3, pebble.x) * .16);
 }
 
-// Pale flagstones, cleaner and barer where many feet pass. The chance of the stone comes back for its broken edge.
+// Pale flagstones, cleaner and barer where many feet pass. Also returns the stone's random value, for the lane's ragged edge.
 Skin flagstones(Spot s, float worn, out float stone)
 {
     vec2 p = mat2(.955, -.296, .296, .955) * s.at + vec2(s.middle - .5, s.broad - .5) * .35;
@@ -75,49 +75,49 @@ Skin hall(Spot s)
 }
 
 // Stones in rings around the middle of a court.
-vec3 ringStones(vec2 way, float width, float length_)
+vec3 ringStones(vec2 offset, float width, float length_)
 {
-    float ring = length(way) / width, row = floor(ring);
+    float ring = length(offset) / width, row = floor(ring);
     float count = max(4., floor(6.2832 * (row + .5) * width / length_));
-    float turn = (atan(way.x, way.y) / 6.2832 + .5 + hash(vec2(row, 3.)) * .5) * count;
+    float turn = (atan(offset.x, offset.y) / 6.2832 + .5 + hash(vec2(row, 3.)) * .5) * count;
     float edge = min(min(fract(ring), 1. - fract(ring)) * width, min(fract(turn), 1. - fract(turn)) * length_);
     vec2 stone = vec2(row, mod(floor(turn), count));
     return vec3(edge, hash(stone + 11.), hash(stone * 1.7 + 5.));
 }
 
 // Below 0 within a star of so many points.
-float star(vec2 way, float points, float inner, float outer)
+float star(vec2 offset, float points, float inner, float outer)
 {
-    float spike = abs(fract(atan(way.x, way.y) / 6.2832 * points) - .5) * 2.;
-    return length(way) - inner * outer / mix(outer, inner, spike);
+    float spike = abs(fract(atan(offset.x, offset.y) / 6.2832 * points) - .5) * 2.;
+    return length(offset) - inner * outer / mix(outer, inner, spike);
 }
 
 // Above 0 in the channels of a Keep: a moat round the Nexus, and four rills that the tide fills it by.
-float keepChannel(vec2 way)
+float keepChannel(vec2 offset)
 {
-    float radius = length(way);
-    float rill = min(.30 - min(abs(way.x), abs(way.y)), min(radius - 4.2, 12.6 - radius));
-    return max(max(.62 - abs(radius - 4.2), rill), 1. - length(vec2(max(abs(way.x), abs(way.y)) - 12.4, min(abs(way.x), abs(way.y)))));
+    float radius = length(offset);
+    float rill = min(.30 - min(abs(offset.x), abs(offset.y)), min(radius - 4.2, 12.6 - radius));
+    return max(max(.62 - abs(radius - 4.2), rill), 1. - length(vec2(max(abs(offset.x), abs(offset.y)) - 12.4, min(abs(offset.x), abs(offset.y)))));
 }
 
 // The wide court round a Nexus: a compass rose in the glaze of its side, and a band of waves. The sea has left weed on it.
-Skin keep(Spot s, vec2 way, vec3 side)
+Skin keep(Spot s, vec2 offset, vec3 side)
 {
-    float radius = length(way);
-    vec3 stone = ringStones(way + vec2(s.middle - .5) * .12, 1.45, 1.9), tile = cells(s.at * 4.2, .5, .8);
+    float radius = length(offset);
+    vec3 stone = ringStones(offset + vec2(s.middle - .5) * .12, 1.45, 1.9), tile = cells(s.at * 4.2, .5, .8);
     vec3 colour = mix(vec3(.50, .52, .56), vec3(.74, .72, .66), stone.z * .45 + s.middle * .45);
     colour *= mix(.80, 1., smoothstep(.02, .07, stone.x));
     float height = smoothstep(.01, .12, stone.x) * .12 + stone.y * .04;
 
-    float rose = star(mat2(.707, -.707, .707, .707) * way, 8., 5.6, 10.2);
-    float wave = abs(radius - 11.1 - .32 * sin(atan(way.x, way.y) * 28.));
+    float rose = star(mat2(.707, -.707, .707, .707) * offset, 8., 5.6, 10.2);
+    float wave = abs(radius - 11.1 - .32 * sin(atan(offset.x, offset.y) * 28.));
     float inlay = max(step(rose, 0.), step(abs(radius - 11.1), .8)) * smoothstep(.72, .66, clouds(s.at * .45 + 9.));
-    vec3 glaze = mix(vec3(.17, .24, .31), side * .62 + .08, .30 + .34 * step(0., sin(atan(way.x, way.y) * 8.)) * step(rose, 0.));
+    vec3 glaze = mix(vec3(.17, .24, .31), side * .62 + .08, .30 + .34 * step(0., sin(atan(offset.x, offset.y) * 8.)) * step(rose, 0.));
     glaze = mix(glaze, vec3(.78, .64, .36), max(step(abs(rose + .14), .14), step(wave, .14)));
     colour = mix(colour, glaze * (.85 + .3 * tile.z) * mix(.8, 1., smoothstep(.03, .12, tile.x)), inlay);
     height = mix(height, tile.x * .05, inlay);
 
-    float channel = keepChannel(way);
+    float channel = keepChannel(offset);
     colour = mix(colour, vec3(.80, .77, .68), smoothstep(-.30, -.24, channel));
     colour = mix(colour, vec3(.20, .36, .40), smoothstep(-.03, .03, channel));
     height += .12 * smoothstep(-.32, -.2, channel) - .3 * smoothstep(-.06, .06, channel);
@@ -126,22 +126,22 @@ Skin keep(Spot s, vec2 way, vec3 side)
 }
 
 // Red sand over ringed stones, raked by something heavy.
-Skin pit(Spot s, vec2 way)
+Skin pit(Spot s, vec2 offset)
 {
-    vec3 stone = ringStones(way, 1.9, 2.6);
+    vec3 stone = ringStones(offset, 1.9, 2.6);
     vec3 colour = mix(vec3(.42, .27, .24), vec3(.66, .46, .34), s.middle * .7 + stone.z * .35);
     float bare = smoothstep(.45, .62, clouds(s.at * .5 + 13.));
     colour = mix(colour, mix(vec3(.50, .42, .40), vec3(.70, .58, .48), stone.y), bare * smoothstep(.02, .08, stone.x) * .8);
-    float scratch = smoothstep(.06, .0, abs(fract(length(way + (s.broad - .5) * 5.) * .55) - .5)) * (1. - bare) * .5;
+    float scratch = smoothstep(.06, .0, abs(fract(length(offset + (s.broad - .5) * 5.) * .55) - .5)) * (1. - bare) * .5;
     return Skin(colour * (1. - scratch * .18), smoothstep(.01, .12, stone.x) * .2 * bare + s.fine * .12 - scratch * .06);
 }
 
 // The terrace of the fountain: a great scallop in mother-of-pearl, within a border in the colour of its side.
-Skin spring(Spot s, vec2 way, vec3 side)
+Skin spring(Spot s, vec2 offset, vec3 side)
 {
-    float radius = length(way), rib = abs(fract(atan(way.x, way.y) / 6.2832 * 16.) - .5) * 2.;
+    float radius = length(offset), rib = abs(fract(atan(offset.x, offset.y) / 6.2832 * 16.) - .5) * 2.;
     float lip = radius - 5.7 - .9 * sqrt(1. - rib * rib);
-    vec3 stone = ringStones(way, .9, 1.2);
+    vec3 stone = ringStones(offset, .9, 1.2);
     vec3 border = mix(vec3(.30, .40, .46), side * .6 + .12, .35 + .2 * stone.z) * mix(.75, 1., smoothstep(.02, .06, stone.x));
     vec3 shell = mix(vec3(.42, .66, .68), vec3(.84, .88, .82), radius / 6.6 * (1. - .55 * rib * rib) + (s.middle - .5) * .25);
     vec3 colour = mix(shell, border, smoothstep(-.03, .03, lip));

@@ -19,7 +19,7 @@ float noise(vec2 p)
 // Noise of four sizes, 0 to 1.
 float clouds(vec2 p) { return noise(p) * .5 + noise(p * 2.03 + 7.) * .27 + noise(p * 4.1 + 3.) * .15 + noise(p * 8.3) * .08; }
 
-// Irregular cells: how far their edge is, and two chances of the cell. Stray scatters the middles,
+// Voronoi cells: the distance to their edge, and two random values of the cell. Stray jitters the centres,
 // square turns round cells into blocks.
 vec3 cells(vec2 p, float stray, float square)
 {
@@ -29,8 +29,8 @@ vec3 cells(vec2 p, float stray, float square)
         for (int x = -1; x <= 1; x++)
         {
             vec2 other = vec2(x, y);
-            vec2 way = other + .5 + (hash2(cell + other) - .5) * stray - at;
-            float far = mix(length(way), max(abs(way.x), abs(way.y)), square);
+            vec2 offset = other + .5 + (hash2(cell + other) - .5) * stray - at;
+            float far = mix(length(offset), max(abs(offset.x), abs(offset.y)), square);
             if (far < first) { second = first; first = far; nearest = cell + other; }
             else second = min(second, far);
         }

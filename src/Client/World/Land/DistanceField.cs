@@ -22,7 +22,7 @@ public sealed class DistanceField
 
     public float this[int column, int row] => Value(row * Grid.Columns + column);
 
-    /// <summary>Between the samples it is straight.</summary>
+    /// <summary>Interpolated bilinearly.</summary>
     public float At(Vector2 place)
     {
         var at = (place - Grid.Min) / Grid.Step - new Vector2(0.5f);

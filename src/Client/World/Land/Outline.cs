@@ -1,6 +1,6 @@
 namespace Tidehold.Client.World.Land;
 
-/// <summary>A closed line that can be walked along: any distance from its start gives a place and the way out.</summary>
+/// <summary>A closed line that can be walked along: any distance from its start gives a point and the outward normal.</summary>
 public sealed class Outline
 {
     readonly IReadOnlyList<Vector2> corners;

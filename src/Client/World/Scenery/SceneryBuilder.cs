@@ -46,7 +46,7 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
         });
         var lanterns = new Lanterns(all);
         Parallel.ForEach(cells.Values, lanterns.ShineOn);
-        return new BuiltScenery(terrain, cells.Values, tops, new Overlook(terrain.Land, cells.Values), lanterns, sides);
+        return new BuiltScenery(terrain, cells.Values, tops, new SceneryHeights(terrain.Land, cells.Values), lanterns, sides);
     }
 
     /// <summary>The sea wall: one face towards the land, one towards the sea.</summary>

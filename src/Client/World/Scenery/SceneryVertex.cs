@@ -2,7 +2,7 @@ using Tidehold.Client.Drawing;
 
 namespace Tidehold.Client.World.Scenery;
 
-/// <summary>A corner of something that never moves, with the light already in its colour.</summary>
+/// <summary>A vertex of static scenery, with its lighting baked in.</summary>
 /// <param name="Colour">Also, as fourth, how far the wind takes it.</param>
 /// <param name="Base">The height of the ground or wall that it stands on: there its shadow falls.</param>
 readonly record struct SceneryVertex(Vector3 Position, Bytes Colour, float Base)

@@ -48,7 +48,7 @@ sealed class Fog : IDisposable
             {
                 var slot = Slot(x, y);
                 var target = sight == null || sight.SeesAll ? 1 : Seen(sight, new Vector2(x + 0.5f, y + 0.5f) * Step);
-                // What just came into view has no past.
+                // A sample that just scrolled in isn't faded.
                 seen[slot] = held[slot] == (x, y) ? seen[slot] + Math.Clamp(target - seen[slot], -most, most) : target;
                 held[slot] = (x, y);
                 texels[slot] = (byte)(seen[slot] * 255);

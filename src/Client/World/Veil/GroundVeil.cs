@@ -7,7 +7,7 @@ using Tidehold.Engine.Views;
 namespace Tidehold.Client.World.Veil;
 
 /// <summary>
-/// What lies over the world in this frame, in one picture around the camera. Red: shadows of figures;
+/// The shadows and the fog of this frame, in one texture around the camera. Red: shadows of figures;
 /// green: how well the player's side sees the place.
 /// </summary>
 sealed class GroundVeil : IDisposable

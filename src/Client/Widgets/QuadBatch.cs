@@ -3,7 +3,7 @@ using Color = Tidehold.Engine.Color;
 
 namespace Tidehold.Client.Widgets;
 
-/// <summary>How a quad is cut and treated, beside its picture.</summary>
+/// <summary>A quad's mask and colour adjustments.</summary>
 readonly record struct Stencil(Vector4 Box, Vector4 Cut, Vector3 Treatment)
 {
     static readonly Vector4 noBox = new(1e6f, 1e6f, 0, 0);
@@ -24,7 +24,7 @@ readonly record struct Stencil(Vector4 Box, Vector4 Cut, Vector3 Treatment)
 }
 
 /// <summary>Gathers quads and draws them in as few calls as their textures allow.</summary>
-sealed class QuadPaper : IDisposable
+sealed class QuadBatch : IDisposable
 {
     const int Capacity = 4096;
 
@@ -36,7 +36,7 @@ sealed class QuadPaper : IDisposable
     Vector2 size;
     int page;
 
-    public QuadPaper(Atlas atlas)
+    public QuadBatch(Atlas atlas)
     {
         this.atlas = atlas;
         windowSize = shader.Uniform("windowSize");

@@ -1,7 +1,7 @@
 namespace Tidehold.Client.Effects;
 
-/// <summary>The way that something came in the last moments, for the trail behind it.</summary>
-public sealed class Way
+/// <summary>The recent positions of something that moves, for the trail behind it.</summary>
+public sealed class TrailPath
 {
     const float Step = 1 / 90f;
 
@@ -14,10 +14,10 @@ public sealed class Way
 
     public void Clear() => count = 0;
 
-    /// <summary>Notes a place and forgets what is older than <paramref name="keep"/> seconds.</summary>
+    /// <summary>Adds a position and drops those older than <paramref name="keep"/> seconds.</summary>
     public void Add(float time, Vector3 place, float keep)
     {
-        // The newest mark moves along until it has earned its place, so that any frame rate draws the same trail.
+        // The newest point is overwritten until its interval is over, so that every frame rate draws the same trail.
         if (count > 1 && time - this[count - 2].Time < Step) count--;
         if (count == marks.Length) Drop();
         marks[(first + count++) % marks.Length] = (time, place);

@@ -2,8 +2,8 @@ using Tidehold.Client.World.Land;
 
 namespace Tidehold.Client.World.Scenery;
 
-/// <summary>How high the scenery stands everywhere: tells what it hides from the camera.</summary>
-sealed class Overlook
+/// <summary>How high the scenery stands everywhere: a height map for occlusion tests.</summary>
+sealed class SceneryHeights
 {
     const float Step = 0.5f;
 
@@ -13,7 +13,7 @@ sealed class Overlook
     readonly LandGrid grid;
     readonly float[] heights;
 
-    public Overlook(Landscape land, IEnumerable<SceneryMesh> cells)
+    public SceneryHeights(Landscape land, IEnumerable<SceneryMesh> cells)
     {
         grid = LandGrid.Over(land, Step);
         heights = new float[grid.Columns * grid.Rows];
@@ -26,9 +26,9 @@ sealed class Overlook
     /// <summary>Whether something stands between a place and the eye.</summary>
     public bool Hides(Vector3 place, Vector3 eye)
     {
-        var way = eye - place;
-        way /= MathF.Max(new Vector2(way.X, way.Z).Length(), 0.1f);
-        for (var at = place + way; at.Y < Highest; at += way * Step)
+        var toEye = eye - place;
+        toEye /= MathF.Max(new Vector2(toEye.X, toEye.Z).Length(), 0.1f);
+        for (var at = place + toEye; at.Y < Highest; at += toEye * Step)
             if (Find(at) is var cell and >= 0 && heights[cell] > at.Y)
                 return true;
         return false;
