@@ -38,7 +38,7 @@ public sealed class Pilot : Component
             RollRetreatHealth();
             return;
         }
-        if (me.waitForRespond) return;
+        if (me.waitForRespond || hero.isReviving) return;
         Learn(me, hero);
         around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
         var health = hero.GetHealthPercent();

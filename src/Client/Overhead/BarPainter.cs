@@ -10,7 +10,7 @@ namespace Tidehold.Client.Overhead;
 /// <summary>Draws the bars over one unit.</summary>
 sealed class BarPainter(Pen pen)
 {
-    const float HeroWidth = 78, OwnWidth = 92;
+    const float HeroWidth = 78, OwnWidth = 92, TowerWidth = 110, MonsterWidth = 70, GreatMonsterWidth = 150;
 
     /// <summary>With less than this share of his health a hero's bar throbs.</summary>
     const float Dying = 0.25f;
@@ -50,7 +50,9 @@ sealed class BarPainter(Pen pen)
         (unit, time) = (view.Scale, view.Time);
         var (bars, head, height) = shown with { Head = Round(shown.Head) };
         if (bars.isHero) DrawHero(bars, head);
-        else if (bars.isTower) DrawTower(bars, head);
+        else if (bars.isTower) DrawLarge(bars, head, TowerWidth);
+        else if (bars.livingEntity is GreatMonster or MiniBoss) DrawLarge(bars, head, GreatMonsterWidth);
+        else if (bars.livingEntity is JungleEntity) DrawLarge(bars, head, MonsterWidth);
         else DrawPlain(bars, head, Math.Clamp(14 + 13 * height, 34, 100));
     }
 
@@ -77,18 +79,17 @@ sealed class BarPainter(Pen pen)
         var first = head - new Vector2(width / 2, 1.5f) * unit;
         pen.Draw(first - new Vector2(1.5f) * unit, new Vector2(width + 3, 7) * unit, frame, 2.5f * unit);
         Fill(bars.health, first, width, 4, sides[(int)bars.Side].Upper, sides[(int)bars.Side].Lower, 1.5f);
-        if (bars.livingEntity is JungleEntity { barValue: > 0 and < 1 } monster)
-            Fill(new BarPart(0, monster.barValue), first + new Vector2(0, 7 * unit), width, 2, shield, shield, 1);
     }
 
-    void DrawTower(UILivingEntity bars, Vector2 head)
+    /// <summary>A bar with the health as a number; under a monster's, its patience.</summary>
+    void DrawLarge(UILivingEntity bars, Vector2 head, float width)
     {
-        const float Width = 110;
-        var first = head - new Vector2(Width / 2, 18) * unit;
-        pen.Draw(first - new Vector2(2) * unit, new Vector2(Width + 4, 16) * unit, frame, 4 * unit);
-        DrawHealth(bars, first, Width, 12);
-        var text = Write(bars.livingEntity.Health);
-        pen.Write(text, first + new Vector2(Width / 2, 6) * unit, 11 * unit, Color.White, 0.13f);
+        var first = head - new Vector2(width / 2, 18) * unit;
+        pen.Draw(first - new Vector2(2) * unit, new Vector2(width + 4, 16) * unit, frame, 4 * unit);
+        DrawHealth(bars, first, width, 12);
+        pen.Write(Write(bars.livingEntity.Health), first + new Vector2(width / 2, 6) * unit, 11 * unit, Color.White, 0.16f);
+        if (bars.livingEntity is JungleEntity { barValue: > 0 and < 1 } monster)
+            DrawStrip(new BarPart(0, monster.barValue), first + new Vector2(6, 16) * unit, width - 12, shield);
         if (bars.stunStatusIcon.IsShown) pen.DrawPicture(bars.stunStatusIcon.Picture, first + new Vector2(-14, 6) * unit, 20 * unit, Color.White);
     }
 

@@ -5,6 +5,7 @@ using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Client.Overhead;
@@ -73,7 +74,11 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
     {
         if (unit.GetInChildren<ModelView>() is not { } view || window.World.Figures.Find(view) is not { } figure)
             return unit.Position + Vector3.UnitY * (height = UsualHeight);
-        height = models.Mesh(figure.Model, Detail.Whole).Height * view.Size * view.Object.Scale.Y;
-        return figure.Position + Vector3.UnitY * (view.Lift + height);
+        var mesh = models.Mesh(figure.Model, Detail.Whole);
+        height = mesh.Height * view.Size * view.Object.Scale.Y;
+
+        // Seen from above, a broad body reaches up the screen by its far side too.
+        var breadth = unit.Get<LivingEntity>() is JungleEntity or MiniBoss ? mesh.Girth * view.Size : 0;
+        return figure.Position + Vector3.UnitY * (view.Lift + height) + window.World.Light.Ahead * breadth;
     }
 }
