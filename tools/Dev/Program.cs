@@ -8,11 +8,11 @@ const string Usage = """
     ./dev match              straight into a match with stand-ins; --hero NAME, --spell NAME, --watch (as observer), --server ADDRESS:PORT, --size WxH, --quality plain
     ./dev content            checks every data file and every name in them
     ./dev gallery NAME       shows a hero, unit, effect or screen alone; --out FILE writes a picture
-    ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N
+    ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N, --film N
     ./dev backdrops          photographs the map into the pictures behind the menus
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
-    ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line
+    ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line; 'fight' alone measures a real team fight
     ./dev fuzz               attacks a server with a million hostile messages; --messages N, --seed N
     ./dev publish            writes self-contained folders into artifacts/publish; --out FOLDER, --only NAME,NAME
     ./dev format             puts the code into its form

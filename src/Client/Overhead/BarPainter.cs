@@ -98,7 +98,7 @@ sealed class BarPainter(Pen pen)
         var width = WidthOf(bars);
         var first = head - new Vector2(width / 2, 26) * unit;
         if (bars.livingEntity.GetHealthPercent() < Dying)
-            pen.Draw(first - new Vector2(4) * unit, new Vector2(width + 8, 18) * unit, alarm with { A = 0.65f + 0.35f * MathF.Sin(time * 10) }, 5 * unit);
+            pen.Draw(first - new Vector2(4.5f) * unit, new Vector2(width + 9, 19) * unit, alarm with { B = 0.55f + 0.35f * MathF.Sin(time * 10) }, 5 * unit);
         pen.Draw(first - new Vector2(2) * unit, new Vector2(width + 4, 14) * unit, frame with { A = 1 }, 3 * unit);
         DrawHealth(bars, first, width, 10);
         DrawStrip(bars.mana, first + new Vector2(6, 14) * unit, width - 12, mana);

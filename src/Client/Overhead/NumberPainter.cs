@@ -1,6 +1,7 @@
 using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
 
@@ -21,8 +22,11 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
     /// <summary>In design pixels: where a stack begins, and how far from there a number still belongs to its unit.</summary>
     const float OverHead = 16, UnderFeet = 26, AchievedStack = 110, ReceivedStack = 44, FadeDistance = 16;
 
+    /// <summary>What a hero's body covers, in design pixels from his feet.</summary>
+    static readonly Box ownHero = new(new Vector2(-24, -70), new Vector2(24, 0));
+
     /// <summary>How far each number has been pushed, by its order. It never goes back.</summary>
-    readonly (int Order, float Distance)[] pushed = new (int, float)[256];
+    readonly (int Order, float Aside, float Distance)[] pushed = new (int, float, float)[256];
 
     public void Draw(IReadOnlyList<FloatingNumber> numbers, ScreenSpace space, FrameView view)
     {
@@ -42,7 +46,8 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
         var box = Box.Around(start, new Vector2(pen.Bold.WidthOf(number.Text) + 0.3f, number.IsCritical ? 1.6f : 1) * size);
 
         ref var push = ref pushed[number.Order % pushed.Length];
-        if (push.Order != number.Order) push = (number.Order, 0);
+        if (push.Order != number.Order) push = (number.Order, isReceived ? 0 : ClearOfOwnHero(box, view), 0);
+        (start, box) = (start + new Vector2(push.Aside, 0), box.Moved(new Vector2(push.Aside, 0)));
         push.Distance += space.Clearance(box.Moved(new Vector2(0, push.Distance * direction)), direction);
         var room = (isReceived ? ReceivedStack : AchievedStack) - push.Distance / view.Scale;
         var alpha = MathF.Min(MathF.Min((life - number.Age) / FadeTime, room / FadeDistance), isReceived ? ReceivedOpacity : 1);
@@ -60,6 +65,16 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
         if (number.Kind == NumberKind.Received) return view.Camera.ToScreen(feet, view.Size) + new Vector2(0, UnderFeet * view.Scale);
         var head = follower.target is { } unit ? headOf(unit) : number.Object.Position;
         return view.Camera.ToScreen(head, view.Size) - new Vector2(0, OverHead * view.Scale);
+    }
+
+    /// <summary>How far a number must step aside that would lie on the player's own hero.</summary>
+    static float ClearOfOwnHero(Box number, FrameView view)
+    {
+        var feet = view.Camera.ToScreen(view.Hero.AtHeight(0), view.Size);
+        var hero = new Box(feet + ownHero.First * view.Scale, feet + ownHero.Last * view.Scale);
+        if (hero.Cut(number).IsEmpty) return 0;
+        var (left, right) = (hero.First.X - number.Last.X, hero.Last.X - number.First.X);
+        return -left < right ? left : right;
     }
 
     void Write(FloatingNumber number, Vector2 at, float size, float alpha)

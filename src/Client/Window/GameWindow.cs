@@ -132,7 +132,7 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>Looks through the peer's camera and paints whatever the frame will need. Says whether there is a camera.</summary>
-    bool Prepare(Peer peer, Vector2 size)
+    internal bool Prepare(Peer peer, Vector2 size)
     {
         Count.Clear();
         view.Size = size;

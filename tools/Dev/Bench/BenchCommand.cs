@@ -16,6 +16,10 @@ static class BenchCommand
                 RoomBench.Run();
                 TrafficBench.Run();
                 FrameBench.Run(width, height);
+                FightBench.Run(width, height);
+                return 0;
+            case "fight":
+                FightBench.Run(width, height);
                 return 0;
             case "backend":
                 BackendBench.Run().GetAwaiter().GetResult();

@@ -11,13 +11,14 @@ static class PicturesCommand
         var folder = arguments.Option("out") ?? "artifacts/pictures";
         var only = arguments.Option("only")?.Split(',');
         var seed = int.Parse(arguments.Option("seed") ?? "3");
+        var film = int.Parse(arguments.Option("film") ?? "0");
         var (width, height) = arguments.Size(1280, 720);
         var options = new WindowOptions(width, height, Hidden: true, arguments.Quality());
         arguments.RefuseRest();
 
         Directory.CreateDirectory(folder);
         using (var reporter = new Reporter(options, seed))
-            reporter.Shoot(folder, only);
+            reporter.Shoot(folder, only, film);
 
         if (only == null || only.Contains("heroes"))
         {

@@ -12,7 +12,7 @@ namespace Tidehold.Dev.Pictures;
 sealed class Reporter : IDisposable
 {
     const float Step = 1 / 60f;
-    const double LongestWait = 900;
+    const double LongestWait = 1200, FilmInterval = 0.5;
     const int FramesToPaint = 20;
 
     readonly GameData data;
@@ -35,17 +35,25 @@ sealed class Reporter : IDisposable
         pilot = AddPilot();
     }
 
-    /// <param name="only">The shots to take; nothing for all.</param>
-    public void Shoot(string folder, string[]? only)
+    public GameClient Client => client;
+
+    /// <param name="only">The shots to take; null for all.</param>
+    /// <param name="film">How many more pictures follow each shot, half a second apart.</param>
+    public void Shoot(string folder, string[]? only, int film)
     {
-        WaitFor(() => Hero() != null && client.Window.World.HasLand);
         foreach (var shot in Shot.All(data.Map))
         {
             if (only != null && !only.Contains(shot.Name)) continue;
-            if (WaitFor(() => Hero() is { } hero && client.Peer.Run(() => shot.IsNow(hero)))) Take(shot, Path.Combine(folder, $"{shot.Name}.png"));
+            if (WaitFor(shot)) Take(shot, Path.Combine(folder, shot.Name), film);
             else Console.Error.WriteLine($"{shot.Name}: this match has no such moment; try another --seed");
         }
     }
+
+    /// <summary>Plays on until the shot's moment. False if it doesn't come.</summary>
+    public bool WaitFor(Shot shot) => WaitFor(() => client.Window.World.HasLand && Hero() is { } hero && client.Peer.Run(() => shot.IsNow(hero)));
+
+    /// <summary>One frame of the server and the stand-ins; the client's own is the caller's to play.</summary>
+    public void AdvanceOthers() => match.Frame();
 
     public void Dispose()
     {
@@ -53,7 +61,7 @@ sealed class Reporter : IDisposable
         match.Dispose();
     }
 
-    void Take(Shot shot, string file)
+    void Take(Shot shot, string name, int film)
     {
         if (shot.Stage is { } stage)
         {
@@ -61,13 +69,19 @@ sealed class Reporter : IDisposable
             var server = match.Server.Peer;
             server.Run(() => stage(server.Network.Find(Hero()!.netController!.NetId)!.Get<HeroBase>()!));
         }
-        var end = match.Now + shot.Settle;
+        Save($"{name}.png", shot.Settle);
+        for (var i = 1; i <= film; i++) Save($"{name}-{i:00}.png", FilmInterval);
+        if (pilot.IsRemoved) pilot = AddPilot();
+    }
+
+    void Save(string file, double afterSeconds)
+    {
+        var end = match.Now + afterSeconds;
         WaitFor(() => match.Now >= end);
         // The ground that came into view since the last picture is painted over several frames.
-        for (var i = 0; i < FramesToPaint; i++) client.Window.DrawStill(client.Peer);
+        for (var i = 0; i < FramesToPaint; i++) client.Window.Prepare(client.Peer, client.Window.View.Size);
         client.Window.SavePicture(client.Peer, file);
         Console.WriteLine(file);
-        if (pilot.IsRemoved) pilot = AddPilot();
     }
 
     SceneObject AddPilot() => client.Peer.Run(() => client.Peer.Scenes.Lasting.Create("Pilot", static made => made.Add<Pilot>()));

@@ -10,6 +10,8 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
 {
     const float Near = 11;
 
+    public static Shot Fight { get; } = new("fight", static hero => Count<HeroBase>(hero, enemies: true) >= 3 && Count<HeroBase>(hero, enemies: false) >= 3);
+
     /// <summary>The set that a reviewer looks at, in the order in which a match brings it.</summary>
     public static IReadOnlyList<Shot> All(BattleMap map) =>
     [
@@ -18,7 +20,8 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
         new("bush", static hero => !hero.IsDead, hero => hero.Warp(Nearest(hero, map.Blue.Bushes.Select(bush => bush.At))), Settle: 1.5),
         new("fog", static hero => !hero.IsDead, hero => hero.Warp(map.Viewpoints[0].At), Settle: 1.5),
         new("tower", static hero => Count<Tower>(hero, enemies: true) >= 1),
-        new("fight", static hero => Count<HeroBase>(hero, enemies: true) >= 2 && Count<HeroBase>(hero, enemies: false) >= 2),
+        new("ruin", static hero => !hero.IsDead && Count<Tower>(hero, enemies: true) >= 1, static hero => NearestEnemyTower(hero).Health = 0, Settle: 0.25),
+        Fight,
         new("dead", static hero => !hero.IsDead, static hero => hero.Health = 0, Settle: 2),
         new("victory", static _ => true, static hero => EnemyNexus(hero).Health = 0, Settle: 7),
     ];
@@ -26,6 +29,9 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
     static int Count<T>(HeroBase hero, bool enemies) where T : LivingEntity =>
         hero.IsDead ? 0 : LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, Near)
             .Count(unit => unit is T { IsDead: false } && unit.fraction != hero.fraction == enemies);
+
+    static LivingEntity NearestEnemyTower(HeroBase hero) =>
+        LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, 2 * Near).First(unit => unit is Tower && unit.fraction != hero.fraction);
 
     static Nexus EnemyNexus(HeroBase hero)
     {

@@ -57,15 +57,14 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
         var lean = new Vector3((Chance(column, row, 2) - 0.5f) * 0.22f, 1, (Chance(column, row, 3) - 0.5f) * 0.22f);
         for (var i = 0; i < 6; i++) top[i].Y -= (top[i].X - middle.X) * lean.X + (top[i].Z - middle.Y) * lean.Z;
         var colour = paints.Mix("basalt", 0.06f + height * 0.12f + Chance(column, row, 4) * 0.2f);
-        var patch = MathF.Sin(middle.X * 0.9f + MathF.Sin(middle.Y * 0.7f) * 2) * MathF.Sin(middle.Y * 0.8f + 1.3f);
-        var moss = Math.Clamp(patch * 1.5f + 0.2f + 0.5f * Chance(column, row, 5), 0, 0.85f);
-        var face = Vector3.Lerp(colour, paints.Mix("kelp", 0.14f + 0.28f * Chance(column, row, 4)), moss);
+        var green = paints.Mix("kelp", 0.22f + 0.16f * Chance(column, row, 4));
+        Vector3 ColourAt(Vector3 place) => Vector3.Lerp(colour, green, MossAt(place));
         var hub = new Vector3(middle.X, height, middle.Y);
-        Overgrow(hub, moss, Chance(column, row, 6), Chance(column, row, 7));
+        Overgrow(hub, MossAt(hub), Chance(column, row, 6), Chance(column, row, 7));
         Span<Vector3> inner = stackalloc Vector3[6];
         for (var i = 0; i < 6; i++) inner[i] = Vector3.Lerp(top[i], hub, 0.2f) + new Vector3(0, 0.06f, 0);
-        mesh.Fan(inner, Vector3.Normalize(lean), face);
-        for (var i = 0; i < 6; i++) mesh.Quad(top[i], top[(i + 1) % 6], inner[(i + 1) % 6], inner[i], Vector3.Lerp(colour, face, 0.5f) * 1.3f);
+        mesh.Fan(inner, Vector3.Normalize(lean), ColourAt);
+        for (var i = 0; i < 6; i++) mesh.Quad(top[i], top[(i + 1) % 6], inner[(i + 1) % 6], inner[i], Vector3.Lerp(colour, ColourAt(top[i]), 0.7f) * 1.25f);
 
         for (var side = 0; side < 6; side++)
         {
@@ -75,6 +74,13 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
             var (a, b) = (top[side], top[(side + 1) % 6]);
             mesh.Quad(a with { Y = foot }, b with { Y = foot }, b, a, colour * 0.9f, foot == 0 ? 0.5f : 0.7f);
         }
+    }
+
+    /// <summary>Ragged patches that run across the columns, 0 to 1.</summary>
+    static float MossAt(Vector3 place)
+    {
+        var patch = MathF.Sin(place.X * 0.7f + MathF.Sin(place.Z * 0.6f) * 2) * MathF.Sin(place.Z * 0.65f + 1.3f);
+        return Math.Clamp(patch * 1.5f + 0.25f + 0.55f * MathF.Sin(place.X * 4.1f + 2 * MathF.Sin(place.Z * 3.7f)), 0, 0.9f);
     }
 
     /// <summary>Weed grows in the moss, coral on the low bare columns that the tide reaches.</summary>

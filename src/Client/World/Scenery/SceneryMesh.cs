@@ -20,10 +20,10 @@ sealed class SceneryMesh(Daylight light)
     }
 
     /// <summary>A flat face with more corners, fanned from its first.</summary>
-    public void Fan(ReadOnlySpan<Vector3> corners, Vector3 normal, Vector3 colour)
+    public void Fan(ReadOnlySpan<Vector3> corners, Vector3 normal, Func<Vector3, Vector3> colourAt)
     {
         var start = Vertices.Count;
-        foreach (var corner in corners) Vertices.Add(SceneryVertex.Make(corner, light.On(colour, normal)));
+        foreach (var corner in corners) Vertices.Add(SceneryVertex.Make(corner, light.On(colourAt(corner), normal)));
         for (var i = 2; i < corners.Length; i++)
         {
             Triangles.Add(start);
