@@ -17,8 +17,8 @@ public sealed class Surroundings
     /// <summary>Until then towers are left to the minions: heroes earn their levels first.</summary>
     const int SiegeFromTick = 2 * 60 * 20;
 
-    /// <summary>From then on the whole side goes down one lane, and chooses again from time to time which.</summary>
-    const int TogetherFromTick = 13 * 60 * 20, TicksBetweenPlans = 30 * 20;
+    /// <summary>From then on the whole side goes together: first to meet the enemy in the middle, later down his weakest lane.</summary>
+    const int TogetherFromTick = 10 * 60 * 20, WeakestFromTick = 14 * 60 * 20, TicksBetweenPlans = 30 * 20;
 
     /// <summary>So many heroes share a tower's shots among them, as minions do.</summary>
     const int Group = 3;
@@ -71,7 +71,7 @@ public sealed class Surroundings
         Gather();
         near.Clear();
         near.AddRange(all.Where(unit => IsWithin(unit, Here, Sight)));
-        if (tick >= TogetherFromTick && plan != tick / TicksBetweenPlans) (plan, lane) = (tick / TicksBetweenPlans, WeakestLane());
+        if (tick >= TogetherFromTick && plan != tick / TicksBetweenPlans) (plan, lane) = (tick / TicksBetweenPlans, tick < WeakestFromTick ? new Lane(Side, LaneType.Middle) : WeakestLane());
         if (all.Find(unit => unit is MiniBoss && !IsEnemy(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
             lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
 
@@ -120,7 +120,7 @@ public sealed class Surroundings
     /// <summary>An own tower with enemies at it: one of the hero's lane, or a near one that a hero attacks.</summary>
     LivingEntity? BesiegedTower() => all.Find(tower => tower is Tower and not FountainGuardian && tower.fraction == hero.fraction
         && all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege)
-            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || IsThreat(enemy) && IsWithin(tower, Here, HelpRange))));
+            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || IsThreat(enemy) && IsWithin(tower, Here, tick < TogetherFromTick ? HelpRange : 2 * HelpRange))));
 
     /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
     Vector3 NextPlace()

@@ -1,6 +1,8 @@
 using System.Runtime.InteropServices;
 using Tidehold.Engine;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Effects;
 
@@ -12,7 +14,10 @@ public sealed class EffectPlayer : IEffectPlayer
     /// <summary>The most auras of one unit at full opacity; older ones are dimmed, or they would hide it.</summary>
     const int FullAuras = 2;
 
-    const float SteppedBack = 0.4f;
+    const float DimmedAura = 0.4f;
+
+    /// <summary>What team-mates do is fainter than what the player does, and than what may hit him.</summary>
+    const float AllyOpacity = 0.6f;
 
     readonly List<Act> acts = [];
     readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
@@ -38,9 +43,9 @@ public sealed class EffectPlayer : IEffectPlayer
 
     public void Step(float seconds)
     {
-        StepBack(seconds);
+        DimAuras(seconds);
         for (var i = 0; i < acts.Count; i++) Step(acts[i], seconds);
-        Rest();
+        Recycle();
     }
 
     void Step(Act act, float seconds)
@@ -61,7 +66,7 @@ public sealed class EffectPlayer : IEffectPlayer
         var stance = StanceOf(view, effect);
         effect.Side = view.Side;
         effect.Tint = view.Tint;
-        effect.Opacity = view.Opacity;
+        effect.Opacity = view.Opacity * (IsOfTeammate(view) ? AllyOpacity : 1);
         effect.SpeedAhead = view.StartSpeed;
         effect.Target = TargetOf(view, stance);
         var before = effect.Time;
@@ -69,6 +74,8 @@ public sealed class EffectPlayer : IEffectPlayer
         Sounds?.Step(view, effect, before);
         if (view.Pull is { } pull) effect.Pull(pull);
     }
+
+    static bool IsOfTeammate(EffectView view) => view is { Side: ViewSide.Own, IsMine: false, Host.Tag: Tags.Hero };
 
     static Stance StanceOf(EffectView view, PlayingEffect effect)
     {
@@ -103,7 +110,7 @@ public sealed class EffectPlayer : IEffectPlayer
         return stance.Place;
     }
 
-    void StepBack(float seconds)
+    void DimAuras(float seconds)
     {
         for (var i = 0; i < acts.Count; i++)
         {
@@ -111,7 +118,7 @@ public sealed class EffectPlayer : IEffectPlayer
             var newer = 0;
             for (var k = i + 1; k < acts.Count; k++)
                 if (IsAura(acts[k]) && acts[k].View.Host == acts[i].View.Host) newer++;
-            var goal = newer < FullAuras ? 1 : SteppedBack;
+            var goal = newer < FullAuras ? 1 : DimmedAura;
             var effect = acts[i].Effect;
             effect.Strength += Math.Clamp(goal - effect.Strength, -seconds * 3, seconds * 3);
         }
@@ -120,7 +127,7 @@ public sealed class EffectPlayer : IEffectPlayer
     static bool IsAura(Act act) =>
         act.Effect.IsGoing && act.View.Host != null && act.View.Recipe is { Stays: true, Place: EffectPlace.Root };
 
-    void Rest()
+    void Recycle()
     {
         var kept = 0;
         for (var i = 0; i < acts.Count; i++)

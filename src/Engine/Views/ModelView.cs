@@ -14,6 +14,9 @@ public sealed class ModelView : Component
     /// <summary>How far the action has gone: 0 to 1, and on where it repeats.</summary>
     public float PoseTime { get; set; }
 
+    /// <summary>A pose that it repeats whatever its unit does; null to follow the unit's actions.</summary>
+    public string? ForcedPose { get; set; }
+
     public ViewSide Side { get; set; }
 
     /// <summary>Heroes get the full rim of light and a stronger outline.</summary>

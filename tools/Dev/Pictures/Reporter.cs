@@ -4,6 +4,7 @@ using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Ui;
+using Tidehold.Game.Ui.Match;
 using Tidehold.Server;
 
 namespace Tidehold.Dev.Pictures;
@@ -53,7 +54,13 @@ sealed class Reporter : IDisposable
     public bool WaitFor(Shot shot) => WaitFor(() => client.Window.World.HasLand && Hero() is { } hero && client.Peer.Run(() => shot.IsNow(hero)));
 
     /// <summary>One frame of the server and the stand-ins; the client's own is the caller's to play.</summary>
-    public void AdvanceOthers() => match.Frame();
+    public void AdvanceOthers()
+    {
+        match.Frame();
+
+        // The pilot presses no keys.
+        client.Peer.Find<AFKManager>()?.StartCountAFK();
+    }
 
     public void Dispose()
     {
@@ -94,7 +101,9 @@ sealed class Reporter : IDisposable
         for (var end = match.Now + LongestWait; !condition();)
         {
             if (match.Now >= end) return false;
-            match.Frame();
+            // The map is built in real time, which the match would leave far behind.
+            if (!client.Window.World.HasLand) Thread.Sleep(TimeSpan.FromSeconds(GameServer.FrameSeconds));
+            AdvanceOthers();
             for (var time = 0f; time < GameServer.FrameSeconds - Step / 2; time += Step) client.Advance(Step);
         }
         return true;

@@ -10,7 +10,8 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
 {
     const float Near = 11;
 
-    public static Shot Fight { get; } = new("fight", static hero => Count<HeroBase>(hero, enemies: true) >= 3 && Count<HeroBase>(hero, enemies: false) >= 3);
+    public static Shot Fight { get; } = new("fight", static hero =>
+        (Count<HeroBase>(hero, enemies: true), Count<HeroBase>(hero, enemies: false)) is ( >= 2, >= 3) or ( >= 3, >= 2));
 
     /// <summary>The set that a reviewer looks at, in the order in which a match brings it.</summary>
     public static IReadOnlyList<Shot> All(BattleMap map) =>
@@ -23,7 +24,7 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
         new("ruin", static hero => !hero.IsDead && Count<Tower>(hero, enemies: true) >= 1, static hero => NearestEnemyTower(hero).Health = 0, Settle: 0.25),
         Fight,
         new("dead", static hero => !hero.IsDead, static hero => hero.Health = 0, Settle: 2),
-        new("victory", static _ => true, static hero => EnemyNexus(hero).Health = 0, Settle: 7),
+        new("victory", static _ => true, Win, Settle: 4.2),
     ];
 
     static int Count<T>(HeroBase hero, bool enemies) where T : LivingEntity =>
@@ -32,6 +33,14 @@ sealed record Shot(string Name, Func<HeroBase, bool> IsNow, Action<HeroBase>? St
 
     static LivingEntity NearestEnemyTower(HeroBase hero) =>
         LivingEntity.GetLivingEntityInRadius(hero.Scene, hero.Object.Position, 2 * Near).First(unit => unit is Tower && unit.fraction != hero.fraction);
+
+    static void Win(HeroBase hero)
+    {
+        var nexus = EnemyNexus(hero);
+        var winners = hero.Scene.Roots.Select(root => root.Get<HeroBase>()).Where(other => other?.fraction == hero.fraction);
+        foreach (var (i, winner) in winners.Index()) winner!.Warp(nexus.Object.Position + Vector3.Transform(Vector3.UnitZ * 4.5f, Turn.Yaw(100 + 40 * i)));
+        nexus.Health = 0;
+    }
 
     static Nexus EnemyNexus(HeroBase hero)
     {

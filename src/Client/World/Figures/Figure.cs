@@ -78,11 +78,12 @@ public sealed class Figure
     /// <summary>Moves the joints to where the action stands: the unit's own, or what its view says.</summary>
     internal void Update(float seconds)
     {
-        if (actions != null) (View.Pose, View.PoseTime) = (actions.Pose, actions.Progress);
+        if (View.ForcedPose is { } forced) (View.Pose, View.PoseTime) = (forced, View.PoseTime + seconds / (pose?.Length ?? 1));
+        else if (actions != null) (View.Pose, View.PoseTime) = (actions.Pose, actions.Progress);
         if (action != View.Pose || actions != null && start != actions.Starts) Change();
         if (pose == null) Array.Fill(joints, JointTurn.None);
         // A state such as walking plays at the clip's own speed; a swing takes the time that the rules give it.
-        else pose.At(actions is { State.Trigger: null } ? actions.Seconds / pose.Length : View.PoseTime, joints);
+        else pose.At(actions is { State.Trigger: null } && View.ForcedPose == null ? actions.Seconds / pose.Length : View.PoseTime, joints);
         if (sinceChange < Glide)
         {
             sinceChange += seconds;

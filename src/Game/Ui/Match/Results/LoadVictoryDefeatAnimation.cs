@@ -7,6 +7,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
 {
     const string VictoryMusic = "Tidehold_Victory", DefeatMusic = "Tidehold_Defeat";
+    const string CheerPose = "cheer";
     const float SecondsToResults = 10.5f;
 
     readonly Widget victory = null!, defeat = null!;
@@ -40,8 +41,20 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
     {
         MatchInterface.Clear(Object);
         foreach (var thing in Scene.Roots) thing.Get<LivingEntity>()?.gameUI?.IsShown = false;
+        LetWinnersCheer(isOwnSide: end == victory);
         end.IsShown = true;
         seconds = 0;
         SoundManager.instance?.ChangeBGMSound(music);
+    }
+
+    void LetWinnersCheer(bool isOwnSide)
+    {
+        foreach (var thing in Scene.Roots)
+        {
+            if (thing.Get<HeroBase>() is not { IsDead: false, model: { } model }) continue;
+            if (model.Get<ModelView>() is not { } view || view.Side == ViewSide.Own != isOwnSide) continue;
+            view.ForcedPose = CheerPose;
+            if (Peer.Find<CameraView>() is { } eye) model.Forward = -eye.Object.Forward with { Y = 0 };
+        }
     }
 }
