@@ -28,4 +28,20 @@ public sealed class StandInTests
         }
         Assert.Empty(errors);
     }
+
+    [Fact]
+    public void Stand_ins_hold_their_towers_through_the_first_minutes()
+    {
+        const int Minutes = 3;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, within: 200));
+        var roots = simulation.Match!.Scene.Roots;
+        var towers = roots.Select(root => root.Get<Tower>()).OfType<Tower>().ToList();
+        var heroes = roots.Select(root => root.Get<HeroBase>()).OfType<HeroBase>().ToList();
+
+        Assert.False(simulation.RunUntil(() => towers.Exists(tower => tower.IsDead), within: Minutes * 60));
+
+        // Who hides behind his tower gets no experience.
+        Assert.All(heroes, hero => Assert.InRange(hero.entityLevel, 3, 8));
+    }
 }

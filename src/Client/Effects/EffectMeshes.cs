@@ -12,7 +12,16 @@ namespace Tidehold.Client.Effects;
 /// <summary>The meshes of effects, batched.</summary>
 sealed class EffectMeshes(ModelLibrary models, WorldPainter world) : IDisposable
 {
+    const string Folder = $"{EffectCatalogue.Folder}/meshes/";
+
     readonly Dictionary<string, List<MeshSwarm>> swarms = [];
+
+    /// <summary>Uploads every mesh once, so that its first use doesn't stall a fight.</summary>
+    public void Preload()
+    {
+        foreach (var model in models.All.Where(model => model.Name.StartsWith(Folder)))
+            swarms[model.Name[Folder.Length..]] = [new MeshSwarm(models.Mesh(model, Detail.Whole))];
+    }
 
     public void Add(string mesh, in Matrix4x4 place, Vector3 colour)
     {
@@ -23,7 +32,7 @@ sealed class EffectMeshes(ModelLibrary models, WorldPainter world) : IDisposable
                 swarm.Add(place, colour);
                 return;
             }
-        if (models.Find($"{EffectCatalogue.Folder}/meshes/{mesh}") is not { } model) return;
+        if (models.Find(Folder + mesh) is not { } model) return;
         var more = new MeshSwarm(models.Mesh(model, Detail.Whole));
         same.Add(more);
         more.Add(place, colour);

@@ -31,6 +31,7 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
         this.player = player;
         count = window.Count;
         meshes = new EffectMeshes(models, window.World);
+        meshes.Preload();
         sidePaints = catalogue.SidePaints;
         viewProjection = shader.Uniform("viewProjection");
         shader.Bind("atlas", 0);

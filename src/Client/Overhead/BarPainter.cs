@@ -45,14 +45,16 @@ sealed class BarPainter(Pen pen)
     public static Box HeroBox(UILivingEntity bars, Vector2 head, float scale) =>
         new(head + new Vector2(-WidthOf(bars) / 2 - 19, -29) * scale, head + new Vector2(WidthOf(bars) / 2 + 3, bars.passiveGauge >= 0 ? -3 : -7) * scale);
 
+    /// <summary>What a tower's or a monster's bar covers, in pixels; null for a minion.</summary>
+    public static Box? LargeBox(UnitOnScreen shown, float scale) =>
+        LargeWidthOf(shown.Bars) is { } width ? Box.Around(shown.Head - new Vector2(0, 12 * scale), new Vector2(width + 4, 16) * scale) : null;
+
     public void Draw(UnitOnScreen shown, FrameView view)
     {
         (unit, time) = (view.Scale, view.Time);
         var (bars, head, height) = shown with { Head = Round(shown.Head) };
         if (bars.isHero) DrawHero(bars, head);
-        else if (bars.isTower) DrawLarge(bars, head, TowerWidth);
-        else if (bars.livingEntity is GreatMonster or MiniBoss) DrawLarge(bars, head, GreatMonsterWidth);
-        else if (bars.livingEntity is JungleEntity) DrawLarge(bars, head, MonsterWidth);
+        else if (LargeWidthOf(bars) is { } width) DrawLarge(bars, head, width);
         else DrawPlain(bars, head, Math.Clamp(14 + 13 * height, 34, 100));
     }
 
@@ -69,6 +71,14 @@ sealed class BarPainter(Pen pen)
         space.Take(box);
         pen.Write(name, baseline, ColoursOf(bars).Name, 1.5f * unit);
     }
+
+    static float? LargeWidthOf(UILivingEntity bars) => bars.livingEntity switch
+    {
+        Tower => TowerWidth,
+        GreatMonster or MiniBoss => GreatMonsterWidth,
+        JungleEntity => MonsterWidth,
+        _ => null,
+    };
 
     static float WidthOf(UILivingEntity hero) => hero.IsMine ? OwnWidth : HeroWidth;
 

@@ -46,6 +46,8 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
         foreach (var unit in others) barPainter.Draw(unit, view);
         foreach (var hero in heroes) barPainter.Draw(hero, view);
         for (var i = heroes.Count - 1; i >= 0; i--) barPainter.DrawName(heroes[i], space);
+        foreach (var unit in others)
+            if (BarPainter.LargeBox(unit, view.Scale) is { } box) space.Take(box);
         if (peer.Find<PopUpOnScreenManager>() is { } numbers) numberPainter.Draw(numbers.Shown, space, view);
         pen.End();
     }

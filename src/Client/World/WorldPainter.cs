@@ -66,6 +66,7 @@ public sealed class WorldPainter : IDisposable
                 return new SceneryBuilder(new Terrain(land), models, new Daylight(light), viewer).Build();
             });
         }
+        meshes.UploadNext();
         if (building is not { IsCompleted: true }) return;
         var built = building.GetAwaiter().GetResult();
         building = null;

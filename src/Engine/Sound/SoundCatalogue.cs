@@ -19,7 +19,7 @@ public sealed class SoundCatalogue
     public SoundClip? Find(string key) => clips.GetValueOrDefault(key);
 
     /// <summary>What sounds with a visual effect.</summary>
-    public IReadOnlyList<SoundCue> With(string effect) => cues.TryGetValue(effect, out var found) ? found : [];
+    public IReadOnlyList<SoundCue> With(string effect) => cues.TryGetValue(effect, out var found) ? found : Array.Empty<SoundCue>();
 
     /// <summary>Reads content/sounds; whatever is wrong there goes to the folder's errors and is left out.</summary>
     public static SoundCatalogue Load(ContentFolder content, EffectCatalogue effects)

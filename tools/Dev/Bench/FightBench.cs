@@ -20,11 +20,7 @@ static class FightBench
         if (!reporter.WaitFor(Shot.Fight)) throw new InvalidOperationException("This match has no team fight; try another seed.");
         var client = reporter.Client;
         using var quad = new FullQuad(client.Window);
-        Action drawQuad = quad.Draw, playFrame = () =>
-        {
-            client.Advance((float)GameServer.FrameSeconds);
-            client.Window.DrawStill(client.Peer);
-        };
+        Action drawQuad = quad.Draw, play = () => client.Advance((float)GameServer.FrameSeconds), draw = () => client.Window.DrawStill(client.Peer);
         for (var i = 0; i < GroundFrames; i++) client.Window.DrawStill(client.Peer);
 
         var (frames, quads, bytes) = (new double[Frames], new double[Frames], new double[Frames]);
@@ -32,12 +28,14 @@ static class FightBench
         {
             reporter.AdvanceOthers();
             quads[i] = Seconds(drawQuad);
+            frames[i] = Seconds(play);
+
+            // Only drawing counts: the pilot who plays this client allocates, which a player doesn't.
             var allocated = GC.GetAllocatedBytesForCurrentThread();
-            frames[i] = Seconds(playFrame);
+            frames[i] += Seconds(draw);
             bytes[i] = GC.GetAllocatedBytesForCurrentThread() - allocated;
         }
-        if (Environment.GetEnvironmentVariable("TR") != null) Console.WriteLine(string.Join(" ", frames.Select((f, i) => $"{f * 1000:0}/{bytes[i]}")));
-        Print("fight-bytes", Median(bytes), "bytes");
+        Print("fight-draw-bytes", Median(bytes), "bytes");
         Print("fight-quads", Median(frames) / Median(quads), "quads");
         Print("fight-slowest", frames.Max() / Median(frames), "medians");
     }

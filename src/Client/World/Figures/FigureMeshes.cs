@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Models;
 
@@ -11,13 +12,24 @@ sealed class FigureMeshes(ModelLibrary models) : IDisposable
 
     static readonly Detail small = new(0.8f), plainHero = new(0.6f), plainSmall = new(0.5f);
 
+    static readonly Detail[] details = [Detail.Whole, small, plainHero, plainSmall, rough];
+
+    readonly ConcurrentQueue<GameModel> built = new();
     readonly Dictionary<(GameModel, Detail), FigureMesh> meshes = [];
 
     /// <summary>Has all units built, so that none halts the match when it first appears. Any thread may do it.</summary>
     public void Prepare() => Parallel.ForEach(models.All.Where(model => model.Poses.Count > 0), model =>
     {
-        foreach (var detail in (ReadOnlySpan<Detail>)[Detail.Whole, small, plainHero, plainSmall, rough]) models.Mesh(model, detail);
+        foreach (var detail in details) models.Mesh(model, detail);
+        built.Enqueue(model);
     });
+
+    /// <summary>Uploads one of the prepared models. Called once a frame, it is through before a match begins.</summary>
+    public void UploadNext()
+    {
+        if (!built.TryDequeue(out var model)) return;
+        foreach (var detail in details) Get(model, detail);
+    }
 
     public FigureMesh Of(Figure figure, Quality quality) => Get(figure.Model, (quality, figure.View.IsHero) switch
     {
