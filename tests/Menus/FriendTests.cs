@@ -113,6 +113,9 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         bo.Strike(Key.Enter);
         await ada.Until(() => ada.Lines("chatLines") is [var line] && line == $"<color=#D7AC5D>{bo.Profile.name}:</color> {Text.Plain("<color=#000000>mid")}", bo);
 
+        bo.Strike(Key.Escape);
+        Assert.True(bo.IsOpen("front/lobby") && bo.Screens.Focused == null);
+
         ada.Strike(Key.Escape);
         await ada.Until(() => ada.Facade.CurrentPoolingID == "");
         ada.Strike(Key.Enter);

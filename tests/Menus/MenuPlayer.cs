@@ -38,6 +38,7 @@ public sealed class MenuPlayer(TestBackend backend) : ShownClient(backend)
     {
         await Until(() => IsOpen("front/message"));
         Assert.Contains(FaultyLine.Reason, Text("errorText"));
-        Click("acceptErrorButton");
+        Strike(Key.Enter);
+        Assert.False(IsOpen("front/message"));
     }
 }

@@ -10,6 +10,8 @@ sealed class ChatInput : View
     readonly TextInput input = null!;
     (MessageChannel Channel, string? UserID) receiver;
 
+    public bool IsFocused => input.IsFocused;
+
     /// <summary>Empties the field for another conversation.</summary>
     public void Address(MessageChannel channel, string? toUserID = null) => (receiver, input.Value) = ((channel, toUserID), "");
 

@@ -14,6 +14,7 @@ public sealed class ChatInLobbyManager : Component, IUpdated
     readonly Dictionary<string, string> names = [];
     readonly Rows<MsgInChatLobbyManager, (string Name, string Message)> chatContent = null!;
     readonly ChatInput input = null!;
+    readonly Widget startTyping = null!, stopTyping = null!;
     Widget panel = new();
     string? poolID;
 
@@ -22,6 +23,7 @@ public sealed class ChatInLobbyManager : Component, IUpdated
     public void Update()
     {
         panel.IsShown = BtnControllerLobby.instance!.IsOpen;
+        (startTyping.IsShown, stopTyping.IsShown) = (!input.IsFocused, input.IsFocused);
         if (poolID == Backend.CurrentPoolingID) return;
         poolID = Backend.CurrentPoolingID;
         messages.Clear();
@@ -38,6 +40,8 @@ public sealed class ChatInLobbyManager : Component, IUpdated
     }
 
     void OnStartTyping() => input.Focus();
+
+    void OnStopTyping() => Screens.Current!.Focused = null;
 
     void onReceivedMsg(MessagePackage package)
     {
