@@ -1,3 +1,4 @@
+using Dapper;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Front;
 
@@ -121,6 +122,28 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         ada.Strike(Key.Enter);
         await ada.Until(() => ada.IsOpen("front/lobby-chat"));
         Assert.Empty(ada.Lines("chatLines"));
+    }
+
+    [Fact]
+    public async Task Five_hundred_friends_are_all_listed_and_the_bar_leads_to_the_last()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        var ownID = me.Api.ID;
+        await shared.Backend.Get<Services.Database>().Write(db => db.Execute("""
+            WITH RECURSIVE numbers(n) AS (SELECT 100 UNION ALL SELECT n + 1 FROM numbers WHERE n < 599)
+            INSERT INTO players (userID, name) SELECT 'sailor' || n, 'Sailor' || n FROM numbers;
+            INSERT INTO friends (userID, friendID) SELECT @ownID, userID FROM players WHERE userID LIKE 'sailor%'
+            """, new { ownID }));
+        me.Click("friendsButton");
+        await me.Sees("Online 0/500");
+        Assert.Equal(500, me.Lines("offline").Count(line => line.StartsWith("Sailor")));
+
+        var list = me.Widget<ScrollView>("list");
+        me.Press(list.Find("bar")!);
+        me.MoveTo(Hands.Middle(list.Find("bar")!) with { Y = 0 });
+        me.LetGo();
+        me.ClickOn("Sailor599");
+        Assert.Equal("Sailor599", me.Text("playerName"));
     }
 
     [Theory]

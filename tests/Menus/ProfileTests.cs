@@ -1,3 +1,4 @@
+using Dapper;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Front;
 
@@ -121,7 +122,8 @@ public sealed class ProfileTests : IAsyncLifetime
         await me.Befriend(others[3]);
         int[] mmrs = [109, 108, 40, 5];
         foreach (var (place, other) in others.Index())
-            await backend.Get<Services.Database>().Write(db => Dapper.SqlMapper.Execute(db, "UPDATE players SET mmr = @mmr, name = @name WHERE userID = @ID", new { mmr = mmrs[place], name = $"P{place}", other.ID }));
+            await backend.Get<Services.Database>().Write(db => db.Execute(
+                "UPDATE players SET mmr = @mmr, name = @name WHERE userID = @ID", new { mmr = mmrs[place], name = $"P{place}", other.ID }));
 
         me.Click("rankingCard");
         me.Strike(Key.Escape);

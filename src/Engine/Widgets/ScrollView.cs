@@ -1,9 +1,9 @@
 namespace Tidehold.Engine.Widgets;
 
-/// <summary>A window onto its part "content", which may be larger. Its part "bar" tells how far it was scrolled.</summary>
+/// <summary>A window onto its part "content", which may be larger. Its part "bar" tells how far it was scrolled, and can be dragged.</summary>
 public sealed class ScrollView : Image
 {
-    const float WheelStep = 60;
+    const float WheelStep = 60, ShortestBar = 32, BarGrip = 14;
 
     bool isAtEnd = true;
 
@@ -38,6 +38,9 @@ public sealed class ScrollView : Image
     /// <summary>How far it was scrolled to the right and down.</summary>
     Vector2 Offset => Content == null ? Vector2.Zero : new Vector2(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);
 
+    /// <summary>The bar's length as a share of the window's.</summary>
+    float BarShare => MathF.Min(MathF.Max(Size.Y / (Size.Y + Room.Y), ShortestBar / Size.Y), 1);
+
     internal override bool TakesDrags => true;
 
     internal override void OnBuilt() => Content = Find("content");
@@ -45,7 +48,9 @@ public sealed class ScrollView : Image
     internal override void OnDrag(Pointer pointer)
     {
         base.OnDrag(pointer);
-        ScrollTo(Offset + new Vector2(-pointer.Delta.X, pointer.Delta.Y));
+        var isOnBar = Room.Y > 0 && Find("bar") != null && FromScreen(pointer.Start).X > Size.X - BarGrip;
+        if (isOnBar) ScrollTo(Offset - new Vector2(0, pointer.Delta.Y * Room.Y / MathF.Max(Size.Y * (1 - BarShare), 1)));
+        else ScrollTo(Offset + new Vector2(-pointer.Delta.X, pointer.Delta.Y));
     }
 
     internal void Turn(float steps) => ScrollTo(Offset - new Vector2(0, steps * WheelStep));
@@ -56,11 +61,10 @@ public sealed class ScrollView : Image
         if (Content == null) return;
         ScrollTo(Follows && isAtEnd ? Offset with { Y = Room.Y } : Offset);
         if (Find("bar") is not { } bar) return;
-        var (view, whole) = (Size.Y, Content.Size.Y);
-        bar.IsShown = whole > view + 0.5f;
+        bar.IsShown = Room.Y > 0.5f;
         if (!bar.IsShown) return;
-        var top = 1 - Offset.Y / whole;
-        bar.AnchorMin = bar.AnchorMin with { Y = top - view / whole };
+        var top = 1 - Offset.Y / Room.Y * (1 - BarShare);
+        bar.AnchorMin = bar.AnchorMin with { Y = top - BarShare };
         bar.AnchorMax = bar.AnchorMax with { Y = top };
     }
 
@@ -69,6 +73,8 @@ public sealed class ScrollView : Image
         if (Content == null) return;
         offset = Vector2.Clamp(offset, Vector2.Zero, Room);
         isAtEnd = offset.Y >= Room.Y - 1;
+        // A log that doesn't fill the window yet stands at its foot.
+        if (Follows) offset.Y += MathF.Min(Content.Size.Y - Size.Y, 0);
         Content.AnchoredPosition = new Vector2(-offset.X, offset.Y);
     }
 }
