@@ -18,7 +18,7 @@ sealed class WalkAuthority(PlayerControllerTidehold player, HeroBase hero, NavAg
     /// <summary>How far the hero may stay behind a report without a correction. A walking one catches up with the next.</summary>
     const float WalkingGap = 1, RestingGap = 0.05f;
 
-    /// <summary>No delay explains a gap like this.</summary>
+    /// <summary>No delay explains a gap like this, unless a pull drags the hero.</summary>
     const float SuspectGap = 6;
 
     byte correction;
@@ -64,7 +64,7 @@ sealed class WalkAuthority(PlayerControllerTidehold player, HeroBase hero, NavAg
         (expected, heading, lastReport) = (Position, direction, Now);
 
         var gap = GapTo(reported);
-        if (gap > SuspectGap) hero.Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{hero.Object.Name} of {player.ownerUserID} is {gap:0.0} ahead");
+        if (gap > SuspectGap && !agent.IsPulled) hero.Peer.Log.Capped(LogLevel.Warning, "Cheater suspected!!!!!!!!!!!", $"{hero.Object.Name} of {player.ownerUserID} is {gap:0.0} ahead");
         if (gap > (direction == default ? RestingGap : WalkingGap)) Correct();
         return true;
     }
