@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Matches.Tests;
@@ -109,6 +110,27 @@ public sealed class ChangedClientTests : IDisposable
         Match.Run(0.3);
 
         Assert.Equal(isUsed, Hero.selectedSpell.cooldownTick > 0);
+    }
+
+    [Fact]
+    public void Coming_back_does_not_refill_the_budget_of_a_flood()
+    {
+        const int Seconds = 20;
+        var (flooder, victim) = (Match.Players[0], Match.Red.Player!.Owner!);
+        var (before, floods) = (victim.BytesSent, 0);
+        for (var end = Match.Air.Now + Seconds; Match.Air.Now < end; Match.Run(0.05))
+        {
+            if (!flooder.Peer.Network.IsActive) flooder.Do(flooder.Manager.Play);
+            if (flooder.Controller is not { IsMine: true } controller) continue;
+            floods++;
+            flooder.Do(() =>
+            {
+                for (var i = 0; i < 5000; i++) controller.CmdAlertRallyRequest();
+            });
+        }
+
+        Assert.InRange(floods, 5, int.MaxValue);
+        Assert.InRange(victim.BytesSent - before, 0, NetLimits.BudgetBurst + Seconds * NetLimits.BudgetPerSecond);
     }
 
     void Attack(uint target) => duel.Player.Do(() => duel.Player.Controller!.CmdAttackRequest(Tags.Hero, target));

@@ -53,7 +53,9 @@ public sealed class Connection(int id)
     /// <summary>Messages that were handled so far.</summary>
     public long MessagesReceived { get; internal set; }
 
-    internal CommandBudget Budget;
+    /// <summary>Server: the game hands a returning player his old one, so that reconnecting doesn't refill it.</summary>
+    public CommandBudget Budget { get; set; } = new();
+
 
     internal double OpenedAt { get; init; }
     internal bool HasArrived { get; set; }

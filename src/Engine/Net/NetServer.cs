@@ -78,7 +78,7 @@ public sealed class NetServer : NetSide
         }
         catch (Exception e)
         {
-            Peer.Log.Failure($"The parting of {connection}", e);
+            Peer.Log.Failure("A client's disconnection", e);
         }
         foreach (var target in connection.Owned.ToArray()) target.Object.Remove();
         connection.Link?.Close(reason);
@@ -100,9 +100,7 @@ public sealed class NetServer : NetSide
 
     public override void Opened(Link link)
     {
-        // The oldest one makes room, or silent strangers could keep everybody else out.
-        if (connections.Count(static other => !other.IsReady) >= NetLimits.MostUnidentified)
-            Kick(connections.Where(static other => !other.IsReady).MinBy(static other => other.HasArrived)!, "too many connections wait to be admitted");
+        MakeRoomToWait();
         var connection = new Connection(++lastConnection, link) { Server = this, OpenedAt = Peer.Clock.Now };
         link.Connection = connection;
         connections.Add(connection);
@@ -230,6 +228,15 @@ public sealed class NetServer : NetSide
         {
             if (!connection.Budget.Spend(message.Data.Count + callBytes - bytesBefore, Peer.Clock.Now)) Kick(connection, "too many commands were sent");
         }
+    }
+
+    /// <summary>The host with the most waiting connections loses its oldest, silent ones first, so a flood only displaces itself.</summary>
+    void MakeRoomToWait()
+    {
+        var waiting = connections.FindAll(static connection => !connection.IsReady);
+        if (waiting.Count < NetLimits.MostUnidentified) return;
+        var busiest = waiting.GroupBy(static connection => connection.Link!.Host).MaxBy(static ofHost => ofHost.Count())!;
+        Kick(busiest.MinBy(static connection => connection.HasArrived)!, "too many connections wait to be admitted");
     }
 
     string? TimeoutOf(Connection connection) =>

@@ -87,6 +87,18 @@ public sealed class LimitTests : IDisposable
         Assert.Equal(3, Server.Connections.Count);
     }
 
+    [Fact]
+    public void A_flood_of_connections_from_one_host_displaces_nobody_else()
+    {
+        First.Peer.Run(First.Network.StopClient);
+        First.Peer.Run(First.Network.StartClient);
+
+        for (var i = 0; i < NetLimits.MostUnidentified * 2; i++) reef.Air.Plug("flooder").Connect("", First.Network.Port, First.Network.Calls.Version);
+        reef.Frames(4);
+
+        Assert.NotNull(First.Network.Client?.Player);
+    }
+
     [Theory]
     [InlineData(-300, null)]
     [InlineData(2e19f, "a coordinate lies outside the world")]

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Net;
+
 namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class TicketTests : IDisposable
@@ -110,6 +112,24 @@ public sealed class TicketTests : IDisposable
 
         Assert.Equal([5000], backend.FailureCodes);
         Assert.Equal("disconnected: it was stopped", player.Diary[^1]);
+    }
+
+    [Fact]
+    public void Who_stays_after_his_match_loses_his_connection_and_his_pass_but_not_his_results()
+    {
+        foreach (var user in Everybody) _ = new QuickEntry(Enter(user, wait: 0).Manager, ["Axolt", "Orca", "Yano"]);
+        rooms.RunUntil(() => rooms.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true }, within: 30);
+        rooms.Do(() => rooms.Room.gameplayManager!.OnDestroyNexus(Fraction.Red));
+        rooms.RunUntil(() => rooms.Manager.gamerooms.Count == 0, within: 12);
+        rooms.Manager.settings = new RoomSettings();
+
+        rooms.RunUntil(() => rooms.Manager.PlayerCount == 0, within: 70);
+
+        var intruder = rooms.Connect(manager => manager.ticketPass = rooms.Players[0].Peer.Network.Pass);
+        rooms.Run(0.5);
+        Assert.Equal(["disconnected: it only admits players who have a match there"], intruder.Diary);
+        Assert.Equal("started", rooms.Players[0].Diary[^1]);
+        Assert.True(rooms.HandsOf(rooms.Players[0]).IsOpen("match/result"));
     }
 
     TestPlayer Enter(string user, bool isReturning = false, double wait = 0.6)

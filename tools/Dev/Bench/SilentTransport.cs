@@ -23,6 +23,7 @@ sealed class SilentTransport(int players) : ITransport
 
     sealed class SilentLink : Link
     {
+        public override string Host => "bench";
         public override double RoundTrip => 0;
         public override void Send(ReadOnlySpan<byte> data) { }
         public override void Close(string? reason = null) { }

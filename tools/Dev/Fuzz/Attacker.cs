@@ -11,7 +11,7 @@ namespace Tidehold.Dev.Fuzz;
 /// <param name="hero">With whom it takes a seat, behaving until its match runs. Null for a stranger.</param>
 sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense, Random random, string? hero)
 {
-    const int MessagesPerFrame = 40;
+    const int MessagesPerFrame = 40, FramesBetweenFloods = 20;
 
     static readonly RemoteCall[] Calls = [.. RemoteCalls.All.All], Commands = [.. Calls.Where(call => call.Kind == CallKind.Command)];
 
@@ -30,6 +30,9 @@ sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense
     PlayerTidehold? Player => connection is { IsClosed: false } ? connection.Player?.Object.Get<PlayerTidehold>() : null;
     Gameroom? Room => Player == null ? null : server.Manager.gamerooms.GetValueOrDefault(Player.currentGameroomID);
 
+    /// <summary>A seated attacker mostly keeps within it: beyond, he would hardly get a command through.</summary>
+    bool HasBudget => connection!.Budget.LeftAt(server.Peer.Clock.Now) > NetLimits.BudgetBurst / 4;
+
     public void Frame(IReadOnlyList<NetComponent> targets)
     {
         client.Poll();
@@ -37,7 +40,7 @@ sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense
         else if (!hasSaidReady) SayReady();
         else if (Player == null) Identify();
         else if (hero != null && !IsPlaying) TakeSeat(hero);
-        else Attack(targets);
+        else if (hero == null || HasBudget || random.Next(FramesBetweenFloods) == 0) Attack(targets);
     }
 
     void SayReady()

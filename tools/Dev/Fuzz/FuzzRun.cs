@@ -10,7 +10,7 @@ namespace Tidehold.Dev.Fuzz;
 /// </summary>
 public sealed class FuzzRun : IDisposable
 {
-    const int Strangers = 3, ClientFrames = 4;
+    const int Strangers = 2, ClientFrames = 4;
     const double LongestStart = 40;
 
     // What "bounded" means: the traffic to an honest player, and the server's log.

@@ -6,6 +6,9 @@ public abstract class Link
     /// <summary>Its connection; null until the handshake is done.</summary>
     internal Connection? Connection { get; set; }
 
+    /// <summary>The other side's address, without its port.</summary>
+    public abstract string Host { get; }
+
     /// <summary>The round-trip time in seconds.</summary>
     public abstract double RoundTrip { get; }
 

@@ -123,6 +123,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     sealed class Wire(LiteNetPeer peer) : Link
     {
+        public override string Host { get; } = peer.Address.ToString();
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
         public override double Silence => peer.TimeSinceLastPacket / 1000.0;
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true) * peer.Mtu;

@@ -26,7 +26,7 @@ public sealed class MemoryNetwork(int seed = 0)
     public Func<ITransport, byte[], byte[]>? Tamper { get; set; }
 
     /// <summary>A new socket for one peer.</summary>
-    public ITransport Plug() => new MemoryTransport(this);
+    public ITransport Plug(string host = "memory") => new MemoryTransport(this, host);
 
     public void Advance(double seconds) => Now += seconds;
 
@@ -36,13 +36,14 @@ public sealed class MemoryNetwork(int seed = 0)
     /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides time out.</summary>
     public void Cut(ITransport plug) => ((MemoryTransport)plug).Cut();
 
-    sealed class MemoryTransport(MemoryNetwork network) : ITransport
+    sealed class MemoryTransport(MemoryNetwork network, string host) : ITransport
     {
         readonly List<MemoryLink> links = [];
         ushort port;
         uint version;
         string? failure;
 
+        public string Host => host;
         public (long Packets, long Bytes) Sent { get; private set; }
 
         public bool Listen(ushort port, uint version)
@@ -95,6 +96,7 @@ public sealed class MemoryNetwork(int seed = 0)
 
     sealed class MemoryLink(MemoryNetwork network, MemoryTransport plug) : Link
     {
+        readonly MemoryTransport plug = plug;
         readonly Queue<Packet> arriving = new();
         readonly double born = network.Now;
         double lastArrival;
@@ -105,6 +107,7 @@ public sealed class MemoryNetwork(int seed = 0)
 
         public MemoryLink Other { get; set; } = null!;
         public bool IsOver { get; private set; }
+        public override string Host => Other.plug.Host;
         public override double RoundTrip => network.Delay * 2;
         public override double Silence => Math.Max(0, network.Now - cutSince);
 

@@ -39,16 +39,28 @@ public sealed partial class TideholdNetworkManager
     {
         connection.UserID = userID;
         // A player who comes back may be here before his old connection has timed out.
-        if (players.Values.FirstOrDefault(other => other.userID == userID)?.Owner is { } old)
-            Peer.Network.Server?.Disconnect(old, "this player has connected from somewhere else");
-        Peer.Network.Server?.Admit(connection, passes.Issue(userID, shown, ticket));
+        Disconnect(userID, "this player has connected from somewhere else");
+        Peer.Network.Server?.Admit(connection, passes.Issue(connection, shown, ticket, Peer.Clock.Now));
     }
+
+    void Disconnect(string userID, string reason)
+    {
+        if (players.Values.FirstOrDefault(player => player.userID == userID)?.Owner is { } connection) Peer.Network.Server?.Disconnect(connection, reason);
+    }
+
+    /// <summary>Who stays after his match would hold a seat for ever, and keep a fleet server from shutting down.</summary>
+    void DisconnectLingerers()
+    {
+        foreach (var userID in passes.Expire(IsOpenMatch, Peer.Clock.Now)) Disconnect(userID, "the match is over");
+    }
+
+    bool IsOpenMatch(string matchID) => inComingMatchID.Contains(matchID) || gamerooms.ContainsKey(matchID);
 
     /// <summary>Forgets players who are gone and have no match here to come back to.</summary>
     void ForgetLeavers()
     {
         var needed = players.Values.Concat(gamerooms.Values.SelectMany(static room => room.allPlayer)).Select(static player => player.userID).ToHashSet();
-        passes.ForgetAllBut(userID => needed.Contains(userID) || passes.TicketOf(userID)?.matchID is { } matchID && inComingMatchID.Contains(matchID));
+        passes.ForgetAllBut(userID => needed.Contains(userID) || passes.TicketOf(userID)?.matchID is { } matchID && IsOpenMatch(matchID));
         foreach (var userID in allPlayerProfile.Keys)
             if (!needed.Contains(userID)) allPlayerProfile.Remove(userID);
     }

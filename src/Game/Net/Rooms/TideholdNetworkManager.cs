@@ -105,6 +105,7 @@ public sealed partial class TideholdNetworkManager : Component, IUpdated
         if (fiveSecondTick > 0) return;
         fiveSecondTick = SecondsBetweenReports;
         ReportTeams();
+        DisconnectLingerers();
         ForgetLeavers();
     }
 

@@ -10,21 +10,24 @@ namespace Tidehold.Game.Net;
 /// </summary>
 public sealed class PlayerPasses
 {
+    const double SecondsWithoutMatch = 60;
+
     readonly Dictionary<string, Entry> entries = [];
 
+    /// <summary>Gives an admitted connection its next pass, and the budget that its player has left.</summary>
     /// <param name="shown">This server's pass with which the player came, if any.</param>
     /// <param name="ticket">The matchmaker's ticket with which he came; null keeps the earlier one.</param>
-    public string Issue(string userID, string? shown, PassHolder? ticket)
+    public string Issue(Connection connection, string? shown, PassHolder? ticket, double now)
     {
-        var pass = $"{userID} {Convert.ToHexString(RandomNumberGenerator.GetBytes(32))}";
-        entries[userID] = new Entry(pass, shown, ticket ?? TicketOf(userID));
-        return pass;
+        var userID = connection.UserID!;
+        if (!entries.TryGetValue(userID, out var entry)) entries[userID] = entry = new Entry(connection.Budget);
+        connection.Budget = entry.Budget;
+        if (ticket != null) (entry.Ticket, entry.LastInMatchAt) = (ticket, now);
+        (entry.Current, entry.Previous) = ($"{userID} {Convert.ToHexString(RandomNumberGenerator.GetBytes(32))}", shown);
+        return entry.Current;
     }
 
-    public void Confirm(string userID)
-    {
-        if (entries.TryGetValue(userID, out var entry)) entries[userID] = entry with { Previous = null };
-    }
+    public void Confirm(string userID) => entries.GetValueOrDefault(userID)?.Previous = null;
 
     /// <summary>The user id on a valid pass, otherwise null.</summary>
     public string? Read(string? pass) =>
@@ -35,6 +38,19 @@ public sealed class PlayerPasses
     /// <summary>The ticket that the backend has confirmed as the player's; null for a guest.</summary>
     public PassHolder? TicketOf(string? userID) => entries.GetValueOrDefault(userID ?? "")?.Ticket;
 
+    /// <summary>Voids the passes of ticket holders who have had no match here for too long, and names their owners.</summary>
+    public List<string> Expire(Predicate<string> isOpenMatch, double now)
+    {
+        var expired = new List<string>();
+        foreach (var (userID, entry) in entries)
+        {
+            if (entry.Ticket == null) continue;
+            if (entry.Ticket.matchID is { } matchID && isOpenMatch(matchID)) entry.LastInMatchAt = now;
+            else if (now - entry.LastInMatchAt > SecondsWithoutMatch && entries.Remove(userID)) expired.Add(userID);
+        }
+        return expired;
+    }
+
     public void ForgetAllBut(Func<string, bool> isNeeded)
     {
         foreach (var userID in entries.Keys)
@@ -44,5 +60,11 @@ public sealed class PlayerPasses
     static bool AreSame(string pass, string? other) =>
         other != null && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(pass), Encoding.UTF8.GetBytes(other));
 
-    sealed record Entry(string Current, string? Previous, PassHolder? Ticket);
+    sealed class Entry(CommandBudget budget)
+    {
+        public readonly CommandBudget Budget = budget;
+        public string? Current, Previous;
+        public PassHolder? Ticket;
+        public double LastInMatchAt;
+    }
 }
