@@ -24,6 +24,21 @@ public sealed class EndOfMatchTests
         match.RunUntil(() => match.Manager.gamerooms.Count == 1, within: 1);
     }
 
+    [Theory]
+    [InlineData(Fraction.Red, "RedTeam")]
+    [InlineData(Fraction.Neutral, "NONE_MatchAbort")]
+    public void The_report_names_the_winner(Fraction winner, string name)
+    {
+        using var match = TestMatch.Start();
+        var backend = new FakeBackend();
+        match.Manager.backend = backend;
+
+        match.Do(() => match.Match.SetWinnerFraction(winner));
+        match.Run(0.2);
+
+        Assert.Equal([name], backend.Winners);
+    }
+
     [Fact]
     public void Only_the_first_Nexus_that_falls_decides()
     {

@@ -8,6 +8,7 @@ sealed class FakeBackend : IRoomBackend
     public const string MatchID = "m1";
 
     public List<int> FailureCodes { get; } = [];
+    public List<string?> Winners { get; } = [];
     public int TicketLookUps { get; private set; }
     public bool HasEnded { get; set; }
 
@@ -30,7 +31,7 @@ sealed class FakeBackend : IRoomBackend
     public IEnumerator<Wait> GetUserProfile(string userID, Action<TDHUserProfile?, string?> answer) =>
         Later(() => answer(new TDHUserProfile { userID = userID, name = userID }, null));
 
-    public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report) => Later(() => { });
+    public IEnumerator<Wait> ReportMatchEnd(MatchEndReport report) => Later(() => Winners.Add(report.winnerTeam));
 
     public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, MatchFailure failure) => Later(() => FailureCodes.Add(failure.Code));
 

@@ -47,8 +47,15 @@ public static class WebService
         var tag = $"[WebService::Request{name}#{apiTrackCode}]";
         applyHeaderToRequest(headers, apiTrackCode);
         var body = data?.ToJsonString(WireJson.Options);
-        if (data is not JsonObject fields || !(fields.ContainsKey("password") || fields.ContainsKey("pass")))
-            Tell($"{tag} sending [{method}] request to {url}{(body == null ? "" : $" with JSON body: {body}")}");
+        if (body == null)
+        {
+            Tell($"{tag} sending [{method}] request to {url}");
+        }
+        else if (data is not JsonObject fields || !(fields.ContainsKey("password") || fields.ContainsKey("pass")))
+        {
+            Tell($"{tag} serialized {(method == HttpMethod.Post ? "request" : "body")} data to JSON format: {body}");
+            Tell($"{tag} sending [{method}] request to {url} with JSON body: {body}");
+        }
         var sending = Send(method, url, body, headers);
         yield return Wait.For(sending);
         Tell($"{tag} sending... done");

@@ -25,8 +25,11 @@ public sealed partial class GameplayManager
         winnerFraction = f;
         gameState = GameState.End;
         var (won, lost) = f == Fraction.Red ? (redNexus, blueNexus) : (blueNexus, redNexus);
-        won?.AddUniqueBuff(new ImmortalBuff(ConstantParameter.BuffID_InternalImmortal, -1));
-        RpcSetAllCameraSeeNexus(lost?.Object);
+        if (f is Fraction.Blue or Fraction.Red)
+        {
+            won?.AddUniqueBuff(new ImmortalBuff(ConstantParameter.BuffID_InternalImmortal, -1));
+            RpcSetAllCameraSeeNexus(lost?.Object);
+        }
         foreach (var player in allPlayers) player.TargetSendOnEndGameWinner(null, f);
         Peer.Log.Info($"|GameServer| {gameroomID} is won by {f} after {gameTick / TicksASecond} s, {gameInfo!.blueKill} to {gameInfo.redKill}");
         Run(UnloadGameScene(f));

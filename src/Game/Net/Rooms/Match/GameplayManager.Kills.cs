@@ -9,6 +9,7 @@ public sealed partial class GameplayManager
     {
         var assisters = new List<HeroBase>();
         var killer = victim.FindKiller(assisters);
+        Peer.Log.Debug($"Killer is <color=red>{killer?.Object.Name}</color>");
         killer?.onKillCallback.Invoke(victim);
         foreach (var assister in assisters) assister.onAssistCallback.Invoke(victim);
         CountKill(killer, assisters, victim, curr);
@@ -24,7 +25,10 @@ public sealed partial class GameplayManager
         if (victim.fraction == Fraction.Blue) gameInfo.redKill++;
         else gameInfo.blueKill++;
         foreach (var assister in assisters)
+        {
+            Peer.Log.Debug($"<color=yellow>{assister.Object.Name}</color> contribute to assist");
             if (ScoreOf(assister) is { } score) score.assist++;
+        }
     }
 
     HeroScore? ScoreOf(LivingEntity? entity) =>

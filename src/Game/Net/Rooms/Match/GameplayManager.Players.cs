@@ -30,6 +30,7 @@ public sealed partial class GameplayManager
         var side = (Fraction)info.fraction;
         var places = battlefield.Of(side).HeroSpawns;
         var place = places[HeroesOf(side).Count % places.Length];
+        Peer.Log.Debug($"{HeroesOf(side).Count + 1}. {info.username} : {info.currentHero} == {basicInfoIndex + 1}");
         var owner = Room!.Present.FirstOrDefault(player => player.userID == info.userID)?.Owner;
         var made = Scene.Create(Peer.Network.Templates.Find(info.currentHero!)!, place.Position, place.Rotation, made =>
         {
@@ -56,8 +57,8 @@ public sealed partial class GameplayManager
     void ShowStart(PlayerControllerTidehold player)
     {
         player.TargetSendStartCountHeroInMiniMap(null, true);
-        player.RpcReceiveGameTick(gameTick);
         if (player.hero is not { } hero) return;
+        player.RpcReceiveGameTick(GetGameTick(hero));
         foreach (var skill in (BaseSkill[])[hero.skill1, hero.skill2, hero.skillUltimate])
             player.RpcSetSkillCooldown(skill.skillType, skill.skillLevel, skill.cooldownTick);
     }
@@ -75,7 +76,7 @@ public sealed partial class GameplayManager
         TargetSetCurrentNetID(player.Owner, controller.NetId);
         controller.TargetSendToStartRequestReconnect(null);
         controller.TargetSendStartInReconnect(null);
-        if (gameTick > GoldNotice) TargetRpcAssignGoldUpPerSec(player.Owner);
+        if (gameTick >= GoldNotice) TargetRpcAssignGoldUpPerSec(player.Owner);
     }
 
     /// <summary>For the log: who of the match is there.</summary>

@@ -30,6 +30,7 @@ public sealed partial class GameplayManager
         RpcSetLoadingProgress(10);
         yield return Wait.Seconds(1);
 
+        LogStage("Initialized Jungle Camp");
         blueNexus = BuildNexus(battlefield.Blue);
         redNexus = BuildNexus(battlefield.Red);
         Place(battlefield.Blue.Guardian, battlefield.Blue.GuardianPlace);
@@ -37,6 +38,7 @@ public sealed partial class GameplayManager
         yield return Wait.Seconds(1);
 
         RpcSetLoadingProgress(20);
+        LogStage("Initialized Nexus");
         gameInfo = new GameInfo { score = new HeroScore?[allPlayerBasicInfo.Count] };
         yield return Wait.For(SpawnHeroes());
         yield return Wait.Seconds(1);
@@ -50,9 +52,11 @@ public sealed partial class GameplayManager
                 yield return Wait.Seconds(1);
                 if (lane == battlefield.Blue.TowerManagers[0]) RpcSetLoadingProgress(70);
                 if (lane == battlefield.Red.TowerManagers[1]) RpcSetLoadingProgress(80);
+                LogStage($"{side.Fraction} {(lane.laneType == LaneType.Middle ? "Mid" : lane.laneType)} Lane");
                 WatchLane(side, lane);
             }
         RpcSetLoadingProgress(100);
+        LogStage("Done Initialized");
         yield return Wait.Seconds(1);
 
         Begin();
@@ -75,6 +79,8 @@ public sealed partial class GameplayManager
         }
         Peer.Log.Info($"|GameServer| {gameroomID} begins: {LogOnlinePlayer()}");
     }
+
+    void LogStage(string stage) => Peer.Log.Debug($"-----{stage}-----");
 
     void SetFrozen(bool isFrozen)
     {

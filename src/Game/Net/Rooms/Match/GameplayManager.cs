@@ -55,6 +55,10 @@ public sealed partial class GameplayManager : NetComponent
     public static GameplayManager? GetGameplayByID(string gameID) =>
         TideholdNetworkManager.instance.gamerooms.GetValueOrDefault(gameID)?.gameplayManager.Live();
 
+    /// <summary>The tick of an entity's match as this peer counts it; -1 where none runs.</summary>
+    public static int GetGameTick(BaseEntity b) =>
+        (Manager.isServer ? GetGameplayByID(b.gameRoomID)?.gameTick : clientInstance?.clientGameTick) ?? -1;
+
     protected override void OnCreated()
     {
         if (!TideholdNetworkManager.instance.isClient) return;

@@ -16,7 +16,13 @@ public sealed class MatchResultData(GameplayManager match)
     /// <summary>The record that the backend keeps of the match.</summary>
     public MatchEndReport Report() => new(
         match.gameroomID,
-        $"{match.winnerFraction}Team",
+        match.winnerFraction switch
+        {
+            Fraction.Blue => "BlueTeam",
+            Fraction.Red => "RedTeam",
+            Fraction.Neutral => "NONE_MatchAbort",
+            _ => "",
+        },
         match.allPlayers.ConvertAll(Prepare),
         match.startTime,
         WallClock.Now,
