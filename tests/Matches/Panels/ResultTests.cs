@@ -47,6 +47,7 @@ public sealed class ResultTests
         match.RunUntil(() => hands.IsOpen("match/result"), within: 30);
         match.Run(1);
         Assert.True(hands.Reads("Victory") && hands.Reads("You") && hands.Reads("Took 100% of the hits"));
+        Assert.Equal(player.Manager.allPlayerProfile.Values.Single().name, hands.Text("playerName"));
         hands.Strike(Key.Enter);
         Assert.True(hands.IsOpen("match/rank"));
         hands.Strike(Key.Enter);

@@ -17,7 +17,7 @@ public sealed partial class GameplayManager
     static void ShowMVP(SideResult side)
     {
         if (side.MVP is { Player: { } player } hero)
-            player.RpcSendMVPPlayerResult(hero == side.Tank, hero.entityName, player.playerText, side.TankShare, side.Side, player.ownerUserID);
+            player.RpcSendMVPPlayerResult(hero == side.Tank, hero.entityName, player.GetProfile()?.name, side.TankShare, side.Side, player.ownerUserID);
     }
 
     static void ShowDeeds(PlayerControllerTidehold player, HeroBase hero, MatchResultData result)
@@ -25,7 +25,7 @@ public sealed partial class GameplayManager
         var (own, enemy) = (result.Of(hero), result.Against(hero));
         player.TargetSendMMRRank(null, player.GetProfile()?.mmr ?? 0);
         if (hero != own.MVP)
-            player.RpcSendPlayerResult(hero == own.Tank, hero.entityName, player.playerText, own.TankShare, hero.fraction, player.ownerUserID);
+            player.RpcSendPlayerResult(hero == own.Tank, hero.entityName, player.GetProfile()?.name, own.TankShare, hero.fraction, player.ownerUserID);
         var damage = hero.damageLogHandler;
         player.RpcSendPlayerGraphs(
             damage.totalDamageDoneToHero, SideResult.Percent(damage.totalDamageDoneToHero, enemy.DamageTaken),
