@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
@@ -37,12 +38,21 @@ static class PlayCommand
         var facade = FrontScenes.SetUp(game.Peer, data, options);
         var application = game.Peer.State<Application>();
         application.OpenUrl = Browser.Open;
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         game.Peer.Scenes.Load(SceneNames.Intro);
         while (!game.Window.WantsToClose && !application.WantsToQuit) game.Frame(Raylib_cs.Raylib.GetFrameTime());
 
         closing.Cancel();
         SayGoodbye(game.Peer, facade);
         return 0;
+
+        // A second signal ends a window that hangs.
+        void Quit(PosixSignalContext signal)
+        {
+            signal.Cancel = !application.WantsToQuit;
+            application.Quit();
+        }
     }
 
     /// <summary>The programs start now, while the intro plays.</summary>

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
@@ -138,11 +139,27 @@ public sealed class WholeRoadTests
         game.StartServer();
 
         await game.Acknowledge(player, "The connection to the game server is lost");
-        await game.Pass(3);
-        await game.Until(() => !player.Facade.IsInMatch);
-        if (player.IsOpen("front/message")) await game.Acknowledge(player, "Your match is over.");
+        await game.Acknowledge(player, "Your match is over.");
         await game.Shows("front/lobby", player);
         await ReachSelection(game, [player], player);
+    }
+
+    [Fact]
+    public async Task A_connection_that_breaks_is_offered_again_and_leads_back()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        for (var breaks = 0; breaks < 2; breaks++)
+        {
+            var server = game.Server!.Peer;
+            var connection = SeatOf(player, game).Owner!;
+            server.Run(() => server.Network.Server!.Disconnect(connection));
+            await game.Acknowledge(player, "The connection to the game server is lost");
+            await game.Until(() => player.Facade.IsInMatch);
+            await game.Shows(Selection, player);
+        }
     }
 
     [Fact]

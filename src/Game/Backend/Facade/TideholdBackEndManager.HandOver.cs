@@ -7,6 +7,7 @@ namespace Tidehold.Game.Backend;
 public sealed partial class TideholdBackEndManager
 {
     const float SecondsToMatchSignal = 10, SecondsToHeroSelection = 33;
+    const string MatchIsOver = "Your match is over.";
 
     /// <summary>Tickets whose match the player has entered or tried to. None leads there a second time by itself.</summary>
     readonly HashSet<string> spentTickets = [];
@@ -35,13 +36,21 @@ public sealed partial class TideholdBackEndManager
     /// <summary>Finds the party and the match that an earlier run or a lost connection has left, and goes back to them.</summary>
     public IEnumerator<Wait> Rejoin()
     {
+        // The match first: the party's follower would take it for a new one.
+        yield return Wait.For(ReturnToOngoingMatch(triesAgain: false));
         yield return Wait.For(RecoverParty());
-        yield return Wait.For(apiService.GetOngoingMatch(reply =>
-        {
-            if (reply.ticket is { connection.Length: > 0 } ticket && !spentTickets.Contains(ticket.ticketMatchmakerID ?? ""))
-                EnterMatch(ticket, isReturn: true);
-        }));
     }
+
+    IEnumerator<Wait> ReturnToOngoingMatch(bool triesAgain) => apiService.GetOngoingMatch(reply =>
+    {
+        if (reply.ticket is { connection.Length: > 0 } ticket && (triesAgain || !spentTickets.Contains(ticket.ticketMatchmakerID ?? "")))
+            EnterMatch(ticket, isReturn: true);
+        else if (triesAgain && reply.success) Tell(MatchIsOver);
+        else if (triesAgain) OfferReturn(reply.Reason);
+    });
+
+    void OfferReturn(string reason) =>
+        ErrorNotification.Instance?.DisplayErrorWindow($"{reason.TrimEnd('.')}. OK looks for your match again.", () => Run(ReturnToOngoingMatch(triesAgain: true)));
 
     void FollowMatchRoad()
     {
@@ -80,7 +89,8 @@ public sealed partial class TideholdBackEndManager
         LoadingWaitingCanvas.ShowLoading(isReturn ? "Back to your match…" : "Connecting to Game Server...");
         timeout = Run(TimeOutCancel());
         Network.StopClient();
-        Network.Play();
+        // A failure comes as a disconnection, or as the timeout.
+        Run(Network.AttemptToConnect(successfulCallback: null, failConnectCallback: null));
     }
 
     IEnumerator<Wait> TimeOutCancel()
@@ -103,7 +113,7 @@ public sealed partial class TideholdBackEndManager
             MatchRefusal.OthersDidNotAccept => "Not everybody accepted the match.",
             MatchRefusal.DidNotAccept => "You did not accept the match.",
             MatchRefusal.NoHeroSelected => "NO HERO SELECTED, RETURN TO MAIN MENU.",
-            _ when isReturning && !isSuccessfullyRecievedMatchSignal => "Your match is over.",
+            _ when isReturning && !isSuccessfullyRecievedMatchSignal => MatchIsOver,
             _ => "The match was cancelled.",
         },
         leavesParty: reason == MatchRefusal.DidNotAccept);
@@ -116,15 +126,11 @@ public sealed partial class TideholdBackEndManager
             ReturnToMenu($"The game server can't be reached: {reason}.", leavesParty: !isReturning);
             return;
         }
-        var ticketID = entered.ticketMatchmakerID ?? "";
-        ReturnToMenu($"The connection to the game server is lost: {reason}. OK looks for your match again.", leavesParty: false, afterOk: () =>
-        {
-            spentTickets.Remove(ticketID);
-            Run(Rejoin());
-        });
+        ReturnToMenu(message: null, leavesParty: false);
+        OfferReturn($"The connection to the game server is lost: {reason}");
     }
 
-    void ReturnToMenu(string message, bool leavesParty, Action? afterOk = null)
+    void ReturnToMenu(string? message, bool leavesParty)
     {
         if (!IsInMatch) return;
         LeaveMatch();
@@ -136,7 +142,7 @@ public sealed partial class TideholdBackEndManager
             EndParty();
         }
         if (Peer.Scenes.Active.Path != SceneNames.MainMenu) Peer.Scenes.Load(SceneNames.MainMenu);
-        ErrorNotification.Instance?.DisplayErrorWindow(message, afterOk);
+        if (message != null) Tell(message);
     }
 
     void LeaveMatch()

@@ -58,10 +58,16 @@ public sealed partial class TideholdBackEndManager
     }
 
     /// <summary>The search without a party.</summary>
-    public IEnumerator<Wait> RequestTicket() => new TDHMatchMakingClient(apiService).RequestForMatch(
-        SoloMode,
-        onMatched: (ticketID, connection, pass) => EnterMatch(new MMTicket { ticketMatchmakerID = ticketID, connection = connection, pass = pass }, isReturn: false),
-        onError: static (_, reason) => Tell(reason));
+    public IEnumerator<Wait> RequestTicket()
+    {
+        var search = new TDHMatchMakingClient(apiService);
+        return search.RequestForMatch(
+            SoloMode,
+            onStateChanged: state => SetTicket(state is RequestForMatchState.WaitingForMatch or RequestForMatchState.Match ? search.TicketID : ""),
+            onMatched: (id, connection, pass) => EnterMatch(new MMTicket { ticketMatchmakerID = id, connection = connection, pass = pass }, isReturn: false),
+            cancellingTrigger: () => CurrentTicketID != search.TicketID,
+            onError: static (_, reason) => Tell(reason));
+    }
 
     /// <summary>The one follower. It lasts as long as the party, and rests during a match.</summary>
     IEnumerator<Wait> StartFollowingTicket()

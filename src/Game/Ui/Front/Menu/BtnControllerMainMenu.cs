@@ -66,7 +66,7 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
         }
         AssignPlayerProfile(own);
 
-        yield return Wait.For(Backend.Rejoin());
+        yield return Wait.For(Backend.Run(Backend.Rejoin()));
         if (Backend.CurrentPoolingID != "")
             yield return Wait.For(Backend.GetPoolingData(Backend.CurrentPoolingID, BtnControllerRankModeSelection.instance!.OnRemoteToJoinLobby));
         if (!Backend.IsInMatch) LoadingWaitingCanvas.HideLoading();
