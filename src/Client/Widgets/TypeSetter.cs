@@ -9,6 +9,9 @@ namespace Tidehold.Client.Widgets;
 /// <summary>Shapes text and breaks it into lines.</summary>
 sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
 {
+    /// <summary>A longer word that fills its line is broken, as an address or what a player typed. A figure or a label overhangs instead.</summary>
+    const int LongestWholeWord = 12;
+
     // Digits of one width, so that running numbers don't jump.
     static readonly Feature[] features = [new(new Tag('t', 'n', 'u', 'm'), 1)];
 
@@ -90,8 +93,9 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
             var advance = Advance(positions[i], text);
             var isSpace = paragraph[letter] == ' ';
             if (isSpace) (breakAt, breakX) = (glyphs.Count + 1, inkX);
-            else if (text.Wraps && x + advance > width + 0.01f && breakAt > first)
+            else if (text.Wraps && x + advance > width + 0.01f && (breakAt > first || glyphs.Count - first >= LongestWholeWord))
             {
+                if (breakAt <= first) (breakAt, breakX) = (glyphs.Count, x);
                 lines.Add(new TextLine(first, breakAt - first, breakX));
                 var back = breakAt < glyphs.Count ? glyphs[breakAt].X : x;
                 for (var moved = breakAt; moved < glyphs.Count; moved++) glyphs[moved] = glyphs[moved] with { X = glyphs[moved].X - back };

@@ -25,7 +25,6 @@ public sealed class MainMenuFriendOverlayManager() : MenuWindow("front/friends")
         search.Clear();
         allFriendListOverlayBtn.Select(0);
         ShowFriends(FriendList.None);
-        note.ShowLoading();
         list.ScrollToTop();
         OnRefresh();
     }
@@ -66,6 +65,7 @@ public sealed class MainMenuFriendOverlayManager() : MenuWindow("front/friends")
     {
         if (!IsOpen) return;
         (onlineCount.Value, refreshBtn.IsInteractable) = ("Online", false);
+        if (!online.IsShown && !inMatch.IsShown && !offline.IsShown) note.ShowLoading();
         load.Start(FriendList.Fetch(load, ShowFriends, reason =>
         {
             ShowFriends(FriendList.None);
