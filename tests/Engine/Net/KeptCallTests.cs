@@ -21,7 +21,7 @@ public sealed class KeptCallTests : IDisposable
         });
         reef.Frames(57);
 
-        Assert.Equal(["here", "wear whelk 0", "shed whelk", "shed conch", "wear conch 7"], reef.Join().Heard(crab));
+        Assert.Equal(["here", "wear whelk 0", "wear conch 0", "shed whelk", "shed conch", "wear conch 7"], reef.Join().Heard(crab));
     }
 
     [Fact]

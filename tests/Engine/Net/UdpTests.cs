@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using LiteNetLib;
 using Tidehold.Engine.Net;
 
 namespace Tidehold.Engine.Tests.Net;
@@ -46,6 +47,27 @@ public sealed class UdpTests : IDisposable
         server.Peer.Run(server.Network.StopServer);
         Until(() => lost != "");
         Assert.Equal("it was stopped", lost);
+    }
+
+    [Fact]
+    public void A_client_that_is_accepted_and_then_unknown_connects_again()
+    {
+        var listener = new EventBasedLiteNetListener();
+        listener.ConnectionRequestEvent += request => request.Accept();
+        var forgetful = new LiteNetManager(listener) { IPv6Enabled = false };
+        Assert.True(forgetful.Start(IPAddress.Loopback, IPAddress.IPv6Any, port));
+        client.Peer.Run(client.Network.StartClient);
+        Until(() =>
+        {
+            forgetful.PollEvents();
+            return client.Network.Client!.Server != null;
+        });
+
+        forgetful.Stop(sendDisconnectMessages: false);
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+
+        Until(() => client.Network.Client?.Player != null || lost != "");
+        Assert.Equal("", lost);
     }
 
     [Fact]

@@ -15,13 +15,14 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     // The library's limit for both directions; a fragment holds about 1 kB, so NetLimits.LongestMessage fits.
     const ushort MostFragments = 64;
 
-    const int LongestReason = 200;
+    const int LongestReason = 200, MostRedials = 3;
 
     readonly LiteNetManager manager;
     ILinkListener? listener;
     string? unreachable;
     uint version;
     bool isServer;
+    int redialsLeft;
 
     // The library would write its own lines to the console; what matters is told by our log.
     static LiteNetTransport() => NetDebug.Logger = new Silence();
@@ -47,15 +48,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     public void Connect(string address, ushort port, uint version)
     {
-        isServer = false;
+        (this.version, isServer, redialsLeft) = (version, false, MostRedials);
         manager.Start();
-        Span<byte> greeting = stackalloc byte[sizeof(uint)];
-        BinaryPrimitives.WriteUInt32LittleEndian(greeting, version);
         try
         {
             var target = IPAddress.TryParse(address, out var known) ? known
                 : Dns.GetHostAddresses(address).OrderBy(static found => found.AddressFamily).First();
-            manager.Connect(new IPEndPoint(target, port), greeting);
+            Dial(new IPEndPoint(target, port));
         }
         catch (SocketException e)
         {
@@ -80,6 +79,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     public void Stop() => manager.Stop(true);
 
+    void Dial(IPEndPoint server)
+    {
+        Span<byte> greeting = stackalloc byte[sizeof(uint)];
+        BinaryPrimitives.WriteUInt32LittleEndian(greeting, version);
+        manager.Connect(server, greeting);
+    }
+
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
         if (isServer && request.Data.TryGetUInt(out var theirs) && theirs == version) request.Accept();
@@ -95,26 +101,34 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod delivery)
     {
+        redialsLeft = 0;
         if (peer.Tag is Wire link) listener?.Received(link, reader.GetRemainingBytesSegment());
     }
 
-    void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info) =>
-        listener?.Closed(peer.Tag as Wire, info.Reason switch
-        {
-            DisconnectReason.ConnectionRejected => "it runs another version of the game",
-            DisconnectReason.ConnectionFailed => "it doesn't answer",
-            DisconnectReason.Timeout => "it went silent",
-            DisconnectReason.RemoteConnectionClose when info.AdditionalData is { IsNull: false, AvailableBytes: > 0 and <= LongestReason } reason =>
-                Encoding.UTF8.GetString(reason.GetRemainingBytesSegment()),
-            DisconnectReason.RemoteConnectionClose => "it closed the connection",
-            var other => other.ToString(),
-        });
+    void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info)
+    {
+        // A busy server can accept a client and still call its first packets unknown. Nothing has come yet, so it starts over.
+        if (info.Reason == DisconnectReason.PeerNotFound && redialsLeft-- > 0) Dial(new IPEndPoint(peer.Address, peer.Port));
+        else listener?.Closed(peer.Tag as Wire, Describe(info));
+    }
 
     void ILiteNetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError error) { }
     void ILiteNetEventListener.OnNetworkReceiveUnconnected(IPEndPoint endPoint, NetPacketReader reader, UnconnectedMessageType kind) { }
     void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) { }
     void ILiteNetEventListener.OnPeerAddressChanged(LiteNetPeer peer, IPEndPoint before) { }
     void ILiteNetEventListener.OnMessageDelivered(LiteNetPeer peer, object userData) { }
+
+    static string Describe(DisconnectInfo info) => info.Reason switch
+    {
+        DisconnectReason.ConnectionRejected => "it runs another version of the game",
+        DisconnectReason.ConnectionFailed => "it doesn't answer",
+        DisconnectReason.Timeout => "it went silent",
+        DisconnectReason.PeerNotFound => "it no longer knows this connection",
+        DisconnectReason.RemoteConnectionClose when info.AdditionalData is { IsNull: false, AvailableBytes: > 0 and <= LongestReason } reason =>
+            Encoding.UTF8.GetString(reason.GetRemainingBytesSegment()),
+        DisconnectReason.RemoteConnectionClose => "it closed the connection",
+        var other => other.ToString(),
+    };
 
     sealed class Silence : INetLogger
     {
