@@ -8,6 +8,9 @@ public sealed class Network
     /// <summary>The reason of a client that stopped by its own will.</summary>
     public const string Left = "left";
 
+    /// <summary>The reason of a client that never reached its server.</summary>
+    public const string NoAnswer = "it doesn't answer";
+
     readonly Peer peer = Peer.Current;
     readonly NetWriter call = new();
     ITransport? transport;

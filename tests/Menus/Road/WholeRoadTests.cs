@@ -136,9 +136,10 @@ public sealed class WholeRoadTests
         await game.OpenLobby(player, TeamMode.Solo);
         await ReachSelection(game, [player], player);
         game.StopServer();
-        game.StartServer();
 
         await game.Acknowledge(player, "The connection to the game server is lost");
+        await game.Acknowledge(player, "The game server can't be reached: it doesn't answer. OK looks");
+        game.StartServer();
         await game.Acknowledge(player, "Your match is over.");
         await game.Shows("front/lobby", player);
         await ReachSelection(game, [player], player);

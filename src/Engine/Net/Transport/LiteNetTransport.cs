@@ -121,7 +121,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     static string Describe(DisconnectInfo info) => info.Reason switch
     {
         DisconnectReason.ConnectionRejected => "it runs another version of the game",
-        DisconnectReason.ConnectionFailed => "it doesn't answer",
+        DisconnectReason.ConnectionFailed => Network.NoAnswer,
         DisconnectReason.Timeout => "it went silent",
         DisconnectReason.PeerNotFound => "it no longer knows this connection",
         DisconnectReason.RemoteConnectionClose when info.AdditionalData is { IsNull: false, AvailableBytes: > 0 and <= LongestReason } reason =>

@@ -55,7 +55,7 @@ public sealed class MemoryNetwork(int seed = 0)
 
         public void Connect(string address, ushort port, uint version)
         {
-            if (!network.servers.TryGetValue(port, out var server)) failure = "it doesn't answer";
+            if (!network.servers.TryGetValue(port, out var server)) failure = Network.NoAnswer;
             else if (server.version != version) failure = "it runs another version of the game";
             else
             {

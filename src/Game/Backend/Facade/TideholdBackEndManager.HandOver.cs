@@ -98,7 +98,8 @@ public sealed partial class TideholdBackEndManager
         isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = false;
         yield return Within(SecondsToMatchSignal, () => isSuccessfullyRecievedMatchSignal);
         if (isSuccessfullyRecievedMatchSignal) yield return Within(SecondsToHeroSelection, () => isSuccessfullyHeroSelection);
-        if (!isSuccessfullyHeroSelection) ReturnToMenu("The match did not come together in time.", leavesParty: !isReturning);
+        if (Network.status != NetworkStatus.Connected) OnDisconnected(Engine.Net.Network.NoAnswer);
+        else if (!isSuccessfullyHeroSelection) ReturnToMenu("The match did not come together in time.", leavesParty: !isReturning);
 
         Wait Within(float seconds, Func<bool> isDone)
         {
@@ -121,13 +122,17 @@ public sealed partial class TideholdBackEndManager
     void OnDisconnected(string reason)
     {
         if (entered == null || reason == Engine.Net.Network.Left) return;
-        if (!isSuccessfullyRecievedMatchSignal)
+        var message = isSuccessfullyRecievedMatchSignal ? $"The connection to the game server is lost: {reason}." : $"The game server can't be reached: {reason}.";
+        // An outage may outlast one try, and the player can't search until his match has ended.
+        if (isSuccessfullyRecievedMatchSignal || isReturning && reason == Engine.Net.Network.NoAnswer)
         {
-            ReturnToMenu($"The game server can't be reached: {reason}.", leavesParty: !isReturning);
-            return;
+            ReturnToMenu(message: null, leavesParty: false);
+            OfferReturn(message);
         }
-        ReturnToMenu(message: null, leavesParty: false);
-        OfferReturn($"The connection to the game server is lost: {reason}");
+        else
+        {
+            ReturnToMenu(message, leavesParty: !isReturning);
+        }
     }
 
     void ReturnToMenu(string? message, bool leavesParty)
