@@ -40,6 +40,7 @@ public sealed partial class PlayerControllerTidehold
         {
             TargetType = SkillTargetType.FreeTransfromTarget,
             Zoom = _ => new(MiniBossZoom),
+            LocksOn = false,
             RestingAim = static hero => hero.Object.Position,
         };
         itemAim = new AimSlot(this, "Item", new(

@@ -71,8 +71,8 @@ public partial class HeroBase
         (skillUltimateCollider, skillUltimateTargetIndicator) = PlaceAim("SkillUltimate", skillUltimate);
         PlaceSpellAim();
         itemIndicator = PlaceMark("Item", MarkSize);
-        miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", MiniBossReach, MarkSize);
-        miniBossCollider = PlaceMark("MiniBossMark", MarkSize);
+        miniBossIndicator = AimVolume.AddTo(Object, "MiniBoss", MiniBossReach, MiniBoss.StunRadius, hasDirection: false);
+        miniBossCollider = PlaceMark("MiniBossMark", MiniBoss.StunRadius);
         if (!IsClient) return;
         // They show themselves while the player aims.
         foreach (var shape in new[]

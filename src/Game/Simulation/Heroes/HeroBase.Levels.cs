@@ -8,6 +8,12 @@ public partial class HeroBase
     /// <summary>Experience towards the next level.</summary>
     public float currentExp;
 
+    public void GainExp(float amount)
+    {
+        currentExp += amount;
+        Player?.RpcSendExpToClient(currentExp, entityLevel);
+    }
+
     /// <summary>Gains at most one level a tick; what is left over counts on.</summary>
     public void ExpLevelManager()
     {

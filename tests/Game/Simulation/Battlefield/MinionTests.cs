@@ -62,6 +62,10 @@ public sealed class MinionTests : IDisposable
         Assert.False(arena.Run(minion.DetectEnemy));
         arena.Run(() => hero.RemoveBuff(ConstantParameter.BuffID_Bush));
         Assert.True(arena.Run(minion.DetectEnemy));
+
+        arena.Run(minion.MoveBackToLane);
+        arena.Step(minion);
+        Assert.Null(minion.attackTarget);
     }
 
     public void Dispose() => arena.Dispose();

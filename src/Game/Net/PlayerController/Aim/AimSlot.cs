@@ -45,6 +45,9 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     /// <summary>The aimed place that is sent when the stick rests and nobody is locked on.</summary>
     public Func<HeroBase, Vector3> RestingAim { get; init; } = static _ => Vector3.Zero;
 
+    /// <summary>Whether a resting stick puts the mark of a place on an enemy nearby.</summary>
+    public bool LocksOn { get; init; } = true;
+
     bool IsAimed => TargetType is not (SkillTargetType.Default or SkillTargetType.NoTarget);
 
     /// <summary>Whether the server is expected to stop the hero for the use.</summary>
@@ -135,11 +138,12 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
             mark.Position = aim = place + markOffset;
             return;
         }
-        player.SetAutoLockMainTarget(volume, skill, isTargetFreedom: true);
-        if (player.mainTarget is { } target) place = target.Object.Position;
+        if (LocksOn) player.SetAutoLockMainTarget(volume, skill, isTargetFreedom: true);
+        var target = LocksOn ? player.mainTarget : null;
+        if (target != null) place = target.Object.Position;
         mark.Position = place with { Y = mark.Position.Y };
         markOffset = place - hero.Object.Position;
-        aim = player.mainTarget == null ? RestingAim(hero) : place;
+        aim = target == null ? RestingAim(hero) : place;
     }
 
     void Show(HeroBase hero, bool isShown)

@@ -89,8 +89,7 @@ public sealed partial class GameplayManager : IUpdated
         {
             if (player.hero is not { } hero) continue;
             hero.Gold += goldPerSec;
-            hero.currentExp += expPerSec;
-            player.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+            hero.GainExp(expPerSec);
         }
     }
 

@@ -15,8 +15,7 @@ public abstract class GreatMonster(float goldShare, float expShare) : JungleEnti
         foreach (var hero in match.HeroesOf(killer.fraction))
         {
             hero.Earn(goldShare, hero);
-            hero.currentExp += expShare;
-            hero.Player?.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+            hero.GainExp(expShare);
         }
     }
 

@@ -50,7 +50,7 @@ public class Minion : LivingEntity
     public override bool DetectEnemy()
     {
         var enemies = Enemies();
-        enemies.RemoveAll(static enemy => enemy.fraction == Fraction.Neutral || enemy.IsInvisibility || enemy.Holds(BuffID_Bush));
+        enemies.RemoveAll(static enemy => enemy.IsInvisibility || enemy.Holds(BuffID_Bush));
         SetTargetFromNearestEnemy(enemies);
         if (attackTarget == null) return false;
         netController?.RpcAssignTarget(attackTarget.netController?.NetId ?? 0);
@@ -75,8 +75,13 @@ public class Minion : LivingEntity
         }
     }
 
-    List<LivingEntity> Enemies() =>
-        GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, false, around);
+    /// <summary>Monsters are no enemies of a minion.</summary>
+    List<LivingEntity> Enemies()
+    {
+        GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, isAoe: false, around);
+        around.RemoveAll(static enemy => enemy.fraction == Fraction.Neutral);
+        return around;
+    }
 
     /// <summary>A minion that hits it matters more than a hero.</summary>
     void AssignTargetByAttacker(LivingEntity attacker, float damageReceive, DamageType damageType)

@@ -52,8 +52,7 @@ public sealed class LaneTowerManager : LivingEntitySpawner
         foreach (var hero in opponentTeamHeroes)
         {
             hero.Earn(goldPerTower, hero);
-            hero.currentExp += expPerTower;
-            hero.Player?.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
+            hero.GainExp(expPerTower);
         }
     }
 

@@ -14,12 +14,7 @@ public partial class LivingEntity
     void SharedExpCalculator(LivingEntity killer)
     {
         var heroes = FindRewarded();
-        for (var i = 0; i < heroes.Count; i++)
-        {
-            var hero = heroes[i];
-            hero.currentExp += expOnKilled / heroes.Count;
-            hero.playerController?.RpcSendExpToClient(hero.currentExp, hero.entityLevel);
-        }
+        for (var i = 0; i < heroes.Count; i++) heroes[i].GainExp(expOnKilled / heroes.Count);
     }
 
     void SharedGoldCalculator(LivingEntity killer)

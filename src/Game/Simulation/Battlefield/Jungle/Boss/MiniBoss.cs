@@ -8,12 +8,11 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public sealed class MiniBoss : LivingEntity
 {
-    public const float LeapSeconds = 1, LandingSeconds = 1.5f;
+    public const float LeapSeconds = 1, LandingSeconds = 1.5f, StunRadius = 4;
 
     const float LandingDamage = 3000, ShakeSeconds = 0.5f, ShakeIntensity = 2, ShakeBeyondRewardRadius = 10;
     const int TowerStunTicks = 80, KnockUpStunTicks = 30, HopTicks = 10;
 
-    public float stunRadius = 4;
     public int knockUpDuration;
 
     /// <summary>The towers that its waypoints stand for.</summary>
@@ -88,7 +87,7 @@ public sealed class MiniBoss : LivingEntity
 
     void StrikeLandingPlace()
     {
-        foreach (var unit in Opponents(stunRadius))
+        foreach (var unit in Opponents(StunRadius))
         {
             unit.AddUniqueBuff(unit is Tower
                 ? new StunDebuff(BuffID_StunDebuff, unit, TowerStunTicks)

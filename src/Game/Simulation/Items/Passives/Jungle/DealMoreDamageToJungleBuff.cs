@@ -25,8 +25,6 @@ sealed class DealMoreDamageToJungleBuff(int id, HeroBase hero) : ItemPassive(id,
 
     void GainMoreExpWhenKillNeutral(LivingEntity killer)
     {
-        if (killer != Hero) return;
-        Hero.currentExp += currentNeutalMinion!.expOnKilled * ExperienceShare;
-        Player?.RpcSendExpToClient(Hero.currentExp, Level);
+        if (killer == Hero) Hero.GainExp(currentNeutalMinion!.expOnKilled * ExperienceShare);
     }
 }
