@@ -1,3 +1,4 @@
+using Tidehold.Engine.Effects;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.JungleCampSpawner;
 
@@ -45,6 +46,20 @@ public sealed class JungleTests : IDisposable
         Assert.InRange(match.Match.gameTick, 102 * 20, 104 * 20);
 
         static float Marker(TestPlayer player) => player.Peer.Run(() => MinimapManager.instance!.MarkerOf("BearBlueSide")!.Opacity);
+    }
+
+    [Fact]
+    public void A_returning_player_finds_the_dragons_fire_as_far_on_as_it_is()
+    {
+        var dragon = (Dragon)Monster(JungleType.Dragon);
+        match.Blue.normalStats[StatsType.health] = match.Blue.normalStats[StatsType.maxHealth] = 100_000;
+        Hit(dragon, 100);
+        match.RunUntil(() => dragon.fireOnTheGroundGameObject != null, within: 20);
+        match.Run(0.5);
+
+        var fire = ComeBack().Copy(dragon.fireOnTheGroundGameObject!.Get<DamageEntity>()!)!;
+
+        Assert.InRange(fire.Object.GetInChildren<EffectView>()!.HeadStart, 0.5f, 3);
     }
 
     [Theory]

@@ -19,6 +19,11 @@ public sealed class EffectPlayer : IEffectPlayer
     /// <summary>What team-mates do is fainter than what the player does, and than what may hit him.</summary>
     const float AllyOpacity = 0.6f;
 
+    /// <summary>By then an effect is over or only repeats itself.</summary>
+    const float LongestCatchUp = 8;
+
+    const float CatchUpStep = 0.1f;
+
     readonly List<Act> acts = [];
     readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
     int seed;
@@ -69,10 +74,16 @@ public sealed class EffectPlayer : IEffectPlayer
         effect.Opacity = view.Opacity * (IsOfTeammate(view) ? AllyOpacity : 1);
         effect.SpeedAhead = view.StartSpeed;
         effect.Target = TargetOf(view, stance);
+        if (effect.Time == 0) CatchUp(effect, view.HeadStart, stance);
         var before = effect.Time;
         effect.Step(seconds, stance);
         Sounds?.Step(view, effect, before);
         if (view.Pull is { } pull) effect.Pull(pull);
+    }
+
+    static void CatchUp(PlayingEffect effect, float seconds, in Stance stance)
+    {
+        for (var left = MathF.Min(seconds, LongestCatchUp); left > 0; left -= CatchUpStep) effect.Step(MathF.Min(left, CatchUpStep), stance);
     }
 
     static bool IsOfTeammate(EffectView view) => view is { Side: ViewSide.Own, IsMine: false, Host.Tag: Tags.Hero };

@@ -21,6 +21,9 @@ public sealed class EffectView(EffectRecipe recipe) : Component
 
     public float Opacity { get; set; } = 1;
 
+    /// <summary>Seconds that it had already played when this view was made.</summary>
+    public float HeadStart { get; set; }
+
     /// <summary>The unit it belongs to. Where one unit wears many, the older ones step back.</summary>
     public SceneObject? Host { get; set; }
 

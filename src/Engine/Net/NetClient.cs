@@ -23,7 +23,7 @@ public sealed class NetClient : NetSide
     public NetObject? Player { get; private set; }
 
     /// <summary>While a replayed call runs: the seconds since it was first sent. Null for any other.</summary>
-    internal float? ReplayAge { get; private set; }
+    public float? ReplayAge { get; private set; }
 
     public override void Opened(Link link)
     {

@@ -78,6 +78,17 @@ public sealed class EffectPlayerTests : IDisposable
         return [.. places];
     }
 
+    [Fact]
+    public void An_effect_with_a_head_start_goes_on_from_there()
+    {
+        Show(Recipe(2, Layer(count: 3, life: 2))).GetInChildren<EffectView>()!.HeadStart = 1.25f;
+
+        Run(0.5);
+
+        Assert.Equal(1.75f, player.Acts[0].Effect.Time, 0.001f);
+        Assert.Equal(3, Pieces().Length);
+    }
+
     [Theory]
     [InlineData(20)]
     [InlineData(144)]

@@ -39,6 +39,8 @@ public static class UnitEffects
     {
         var effect = AssetManager.instance?.InstantiateFromPath(path, parent);
         effect?.Get<VFXSubscriber>()?.Initialized(host);
+        // A returning player must see a warning as far on as it is.
+        if (Peer.Current.Network.Client?.ReplayAge is { } age) effect?.GetInChildren<EffectView>()?.HeadStart = age;
         return effect;
     }
 
