@@ -52,6 +52,13 @@ need_window() {
   [ -z "$missing_apt" ] || install "$missing_apt" "$missing_dnf" "$missing_pacman"
 }
 
+need_playthrough() {
+  [ "$(uname)" = Linux ] || return 0
+  need_window
+  command -v Xvfb > /dev/null || install "${virtual_screen_packages[@]}"
+  command -v xdotool > /dev/null && command -v import > /dev/null || install 'xdotool imagemagick' 'xdotool ImageMagick' 'xdotool imagemagick'
+}
+
 has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; }
 
 # on_screen COMMAND...: runs it on this machine's display, or on a virtual one.

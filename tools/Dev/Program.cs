@@ -3,12 +3,14 @@ using Tidehold.Dev.Bench;
 using Tidehold.Dev.Fuzz;
 using Tidehold.Dev.Gallery;
 using Tidehold.Dev.Pictures;
+using Tidehold.Dev.Playthrough;
 
 const string Usage = """
     ./dev match              straight into a match with stand-ins; --hero NAME, --spell NAME, --watch (as observer), --server ADDRESS:PORT, --size WxH, --quality plain
     ./dev content            checks every data file and every name in them
     ./dev gallery NAME       shows a hero, unit, effect or screen alone; --out FILE writes a picture
     ./dev pictures           photographs a match into artifacts/pictures; --out FOLDER, --only NAME,NAME, --seed N, --film N
+    ./dev playthrough        plays the real programs from the intro into a match and back into it, with real keys; --out FOLDER
     ./dev backdrops          photographs the map into the pictures behind the menus
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
@@ -24,6 +26,7 @@ return CommandLine.Run(args, arguments => arguments.Next() switch
     "content" => ContentCommand.Run(),
     "gallery" => GalleryCommand.Run(arguments),
     "pictures" => PicturesCommand.Run(arguments),
+    "playthrough" => PlaythroughCommand.Run(arguments),
     "backdrops" => BackdropsCommand.Run(arguments),
     "stand-ins" => JoinCommand.Run(arguments),
     "simulate" => SimulateCommand.Run(arguments),

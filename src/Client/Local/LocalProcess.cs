@@ -57,6 +57,13 @@ sealed class LocalProcess(string name, string folder)
         if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Host)));
     }
 
+    public void Stop()
+    {
+        using var running = Find()?.Process;
+        running?.Kill();
+        running?.WaitForExit(grace);
+    }
+
     async Task<bool> IsCurrent(Process running, Note note, Func<Task<bool>>? answers) =>
         note.Version == Version() && (answers == null || await WaitUntil(answers, running));
 
@@ -123,7 +130,7 @@ sealed class LocalProcess(string name, string folder)
     }
 
     /// <summary>Beside the client, or where a build of the whole tree puts it.</summary>
-    static string FindProgram(string name)
+    public static string FindProgram(string name)
     {
         var here = new DirectoryInfo(AppContext.BaseDirectory);
         var file = $"Tidehold.{name}.dll";

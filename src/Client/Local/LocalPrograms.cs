@@ -11,18 +11,18 @@ namespace Tidehold.Client;
 /// </summary>
 /// <param name="dataFolder">The machine's, above all player folders.</param>
 /// <param name="host">The address by which other machines reach this one; null keeps them out.</param>
-sealed class LocalPrograms(string dataFolder, string? host)
+sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int serverPort)
 {
-    public const int BackendPort = 7778, ServerPort = 7779;
+    public const int DefaultBackendPort = 7778, DefaultServerPort = 7779;
 
     const string Loopback = "127.0.0.1", Everywhere = "0.0.0.0";
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
     static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2);
 
-    readonly string folder = Path.Combine(dataFolder, "local");
+    readonly string folder = FolderIn(dataFolder);
 
-    public static string Url => $"http://{Loopback}:{BackendPort}";
+    public string Url => $"http://{Loopback}:{backendPort}";
 
     public static Task<bool> IsListening(int port) => Task.FromResult(
         IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(listener => listener.Port == port));
@@ -36,17 +36,23 @@ sealed class LocalPrograms(string dataFolder, string? host)
         var (key, listen) = (Key(), host == null ? Loopback : Everywhere);
 
         var backend = Program("Services");
-        backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{ServerPort}";
+        backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{serverPort}";
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
-            "--urls", $"http://{listen}:{BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
+            "--urls", $"http://{listen}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         await Program("Server").Start(
-            static () => IsListening(ServerPort),
-            "--port", $"{ServerPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+            () => IsListening(serverPort),
+            "--port", $"{serverPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--data", Path.Combine(folder, "stand-ins"));
 
         LocalProcess Program(string name) => new(name, folder) { Host = host, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
+    }
+
+    /// <summary>Ends those that run for a data folder.</summary>
+    public static void Stop(string dataFolder)
+    {
+        foreach (var name in (string[])["StandIns", "Server", "Services"]) new LocalProcess(name, FolderIn(dataFolder)).Stop();
     }
 
     /// <summary>Restarts whichever is gone, until the window closes.</summary>
@@ -65,6 +71,8 @@ sealed class LocalPrograms(string dataFolder, string? host)
             }
         }
     }
+
+    static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "local");
 
     /// <summary>What the game server and the stand-ins prove themselves with.</summary>
     string Key()

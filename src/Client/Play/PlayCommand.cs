@@ -23,14 +23,16 @@ static class PlayCommand
         var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
         var dataFolder = arguments.Option("data") ?? UserFolder.Data;
+        var (backendPort, serverPort) = PortsOf(arguments.Option("ports"));
         var (width, height) = arguments.Size(1280, 720);
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
         using var player = PlayerFolder.LockFirstFree(dataFolder);
         using var closing = new CancellationTokenSource();
-        var options = backend == null ? OwnBackend(dataFolder, host, closing.Token) : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
+        var options = backend == null ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token) : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
+        if (host != null) Console.WriteLine($"Others join with: ./play --backend http://{host}:{backendPort}");
 
         var content = ContentFolder.Find();
         var data = new GameData(content);
@@ -40,6 +42,7 @@ static class PlayCommand
         application.OpenUrl = Browser.Open;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+        game.Peer.Run(() => game.Peer.Scenes.Lasting.Create(nameof(ViewTrace), static made => made.Add<ViewTrace>()));
         game.Peer.Scenes.Load(SceneNames.Intro);
         while (!game.Window.WantsToClose && !application.WantsToQuit) game.Frame(Raylib_cs.Raylib.GetFrameTime());
 
@@ -56,13 +59,11 @@ static class PlayCommand
     }
 
     /// <summary>The programs start now, while the intro plays.</summary>
-    static BackendOptions OwnBackend(string dataFolder, string? host, CancellationToken closing)
+    static BackendOptions OwnBackend(LocalPrograms programs, CancellationToken closing)
     {
-        var programs = new LocalPrograms(dataFolder, host);
         var start = Task.Run(() => programs.Start(replacesOutdated: true), closing);
         _ = start.ContinueWith(_ => programs.Watch(Console.Error.WriteLine, closing), TaskScheduler.Default);
-        if (host != null) Console.WriteLine($"Others join with: ./play --backend http://{host}:{LocalPrograms.BackendPort}");
-        return new BackendOptions(LocalPrograms.Url)
+        return new BackendOptions(programs.Url)
         {
             StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(replacesOutdated: false), closing) : start,
         };
@@ -78,7 +79,12 @@ static class PlayCommand
     static Uri? BackendOf(string? text) =>
         text == null ? null
         : Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url
-        : throw new ArgumentException($"--backend is written as http://192.168.1.20:{LocalPrograms.BackendPort}, not '{text}'.");
+        : throw new ArgumentException($"--backend is written as http://192.168.1.20:{LocalPrograms.DefaultBackendPort}, not '{text}'.");
+
+    static (int Backend, int Server) PortsOf(string? text) =>
+        text == null ? (LocalPrograms.DefaultBackendPort, LocalPrograms.DefaultServerPort)
+        : text.Split(',') is [var first, var second] && ushort.TryParse(first, out var backend) && ushort.TryParse(second, out var server) ? (backend, server)
+        : throw new ArgumentException($"--ports names the backend's and the game server's, as 7778,7779, not '{text}'.");
 
     static string? HostOf(string? text) => text == null || Uri.CheckHostName(text) is UriHostNameType.IPv4 or UriHostNameType.Dns
         ? text
