@@ -57,4 +57,36 @@ public sealed class KitTests
             skill.OnUse(skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? foe.Object.Position : Vector3.UnitX);
         }
     }
+
+    [Fact]
+    public void Tazias_field_lies_where_she_aimed_it_among_the_walls_of_the_map()
+    {
+        using var match = TestMatch.Start(2, nameof(Tazia));
+        var (tazia, foe) = (match.Blue, match.Red);
+        var middle = (tazia.respawnPosition + foe.respawnPosition) / 2;
+        var random = new Random(1);
+        var misses = new List<string>();
+        match.Run(6);
+        for (var leap = 0; leap < 40; leap++)
+        {
+            var aim = Vector3.Zero;
+            match.Do(() =>
+            {
+                foreach (var unit in (HeroBase[])[tazia, foe]) unit.Health = unit.normalStats[StatsType.maxHealth] = 1e5f;
+                tazia.Warp(middle + Around(30));
+                foe.Warp(tazia.Object.Position + Around(12));
+                aim = tazia.WithinReach(foe.Object.Position, tazia.skillUltimate.Reach);
+                foe.Warp(foe.respawnPosition);
+                tazia.skillUltimate.OnUse(aim);
+            });
+            match.Run(1);
+            var field = tazia.Scene.Find<TaziaUltimateArea>()!;
+            if (Vector3.Distance(field.Object.Position, aim) > 0.5f) misses.Add($"{aim}: {field.Object.Position}");
+            match.Do(field.Object.Remove);
+        }
+
+        Assert.Empty(misses);
+
+        Vector3 Around(float reach) => new Vector3(random.NextSingle() * 2 - 1, 0, random.NextSingle() * 2 - 1) * reach;
+    }
 }

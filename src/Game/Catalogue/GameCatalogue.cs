@@ -50,7 +50,7 @@ public sealed class GameCatalogue
         foreach (var hero in Heroes)
             foreach (var skill in hero.Skills) CheckText(hero.File, skill.SkillName, skill.Full, skill.Values);
         if (Spells == null) return;
-        foreach (var spell in (SpellEntry[])[Spells.Recovery, .. Spells.Battle, .. Spells.Upgraded])
+        foreach (var spell in (SpellEntry[])[Spells.Recovery, .. Spells.Battle])
             CheckText(SpellFile.File, spell.SpellName, spell.SpellRequirement + spell.SpellEffect, spell.Values);
     }
 

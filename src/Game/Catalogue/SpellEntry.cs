@@ -13,8 +13,8 @@ public sealed record SpellEntry(string SpellName, string SpellRequirement, strin
     public int Cooldown => (int)(Values.GetValueOrDefault(nameof(BaseSkill.cooldown))?[0] ?? 0);
 }
 
-/// <summary>The spell that every hero has, those to choose from, and what Furiosment becomes.</summary>
-public sealed record SpellFile(SpellEntry Recovery, SpellEntry[] Battle, SpellEntry[] Upgraded)
+/// <summary>The spell that every hero has, and those to choose from.</summary>
+public sealed record SpellFile(SpellEntry Recovery, SpellEntry[] Battle)
 {
     public const string File = "spells.json";
 }

@@ -50,14 +50,6 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void HeroSpawnVfxOnHand([Key] string vfxName) => hero?.WearAt<SetHandVfxPos>(vfxName);
 
-    /// <summary>What a shot looks like.</summary>
-    [Rpc]
-    void HeroSpawnAttackEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) => Dress(vfxName, transform, startPosition);
-
-    [Rpc]
-    void HeroSpawnUltimateZeziEntityVfx(string vfxName, SceneObject? transform, Vector3 startPosition) =>
-        Dress(vfxName, transform?.Get<VFXSubscriber>()?.model, startPosition);
-
     /// <summary>The effects in an object of the hero's are seen while the hero's side sees them.</summary>
     [Rpc]
     void InitailizeVfxSubscribersInChildren(SceneObject? vfxSubscribe)
@@ -170,13 +162,6 @@ public sealed partial class PlayerControllerTidehold
         if (place == null || owner == null || UnitEffects.Show(path, place, owner.Get<LivingEntity>() ?? hero) is not { } effect) return;
         if (isDetached) effect.Detach(isTracking ? Object : null);
         if (time > 0) effect.RemoveAfter(time);
-    }
-
-    void Dress(string path, SceneObject? shot, Vector3 start)
-    {
-        if (shot == null || UnitEffects.Show(path, null, hero) is not { } effect) return;
-        effect.Position = start;
-        effect.Parent = shot;
     }
 
     /// <summary>The hero stands still, covered with ice.</summary>

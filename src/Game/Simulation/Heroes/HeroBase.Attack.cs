@@ -19,8 +19,6 @@ public partial class HeroBase
     /// <summary>How much faster than normal the swing plays, and how much later in it the blow lands.</summary>
     public float animSpeedTimer = 1;
 
-    public readonly Callbacks attackWithNoTargetCallback = new();
-
     /// <summary>Those in reach when a melee swing begins.</summary>
     public List<LivingEntity> meleeAttackTargets = [];
 

@@ -22,7 +22,7 @@ public partial class HeroBase
     public override void OnDeath()
     {
         RemoveBuffs(0, static (buff, _) => buff.removeWhenDead);
-        Player?.RpcHeroSpawnVfx(heroDeadVfx, Object, 1, false, false);
+        Player?.RpcHeroSpawnVfx(heroDeadVfx, Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
         agent?.ResetPath();
         killStreakManager.OnDeath();
         SetBodyEnabled(false);

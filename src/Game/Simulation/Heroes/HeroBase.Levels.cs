@@ -27,7 +27,7 @@ public partial class HeroBase
     {
         base.OnEntityLevelUp();
         Player?.RpcHeroLevelUp(entityLevel);
-        Player?.RpcHeroSpawnVfx(ConstantParameter.levelUpVfxPrefabPath, Object, 1, false, false);
+        Player?.RpcHeroSpawnVfx(ConstantParameter.levelUpVfxPrefabPath, Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
         var shares = GetPoolShares();
         for (var i = 0; i < BasicStats.Count; i++) normalStats.stats[i] += statsUpOnLevelUp.stats[i];
         passiveSkill.SetSkillIntensity(entityLevel);

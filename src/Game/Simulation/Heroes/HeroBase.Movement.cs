@@ -25,9 +25,10 @@ public partial class HeroBase
         }
     }
 
-    /// <summary>Turns the hero at once, and with it all its replicas.</summary>
+    /// <summary>Turns the hero at once, and with it all its replicas. A direction without a horizontal part keeps the facing.</summary>
     public void Face(Vector3 direction)
     {
+        direction = direction is { X: 0, Z: 0 } ? Object.Forward : direction with { Y = 0 };
         Player?.RpcForceSendSkillRotation(direction);
         lookRot = Object.Rotation = Turn.Along(direction, Object.Rotation);
         SendRotation();

@@ -109,7 +109,7 @@ public partial class HeroBase
         skill.SetSkillIntensity(skill.skillLevel);
     }
 
-    /// <summary>Cancels the recall and resets the idle timer.</summary>
+    /// <summary>Spells and items may be used in the middle of a dash. Any use resets the idle timer.</summary>
     void Interrupt()
     {
         isWarping = false;

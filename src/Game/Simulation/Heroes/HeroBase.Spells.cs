@@ -7,6 +7,7 @@ public partial class HeroBase
     public string spellName = BattleSpells.Furiosment;
 
     public BaseSkill recoverySpell = new(), selectedSpell = new();
+
     /// <summary>Gives the hero its spells. A name that is no spell gives Heal.</summary>
     public void SetSpellSelected(string? name)
     {

@@ -107,8 +107,6 @@ public partial class HeroBase : LivingEntity
 
     public void SetMainTarget(SceneObject? target) => mainTarget = target;
 
-    public virtual void SetPassiveSkillIsActive(bool v) { }
-
     void ResetIdleTimer() => specialIdleTriggerTick = 0;
 
     void TickSpecialIdle()

@@ -44,6 +44,17 @@ public sealed class TaziaTests : KitFixture<Tazia>
     }
 
     [Fact]
+    public void An_aim_above_the_ground_does_not_tilt_her()
+    {
+        Skill1();
+        Arena.Run(() => Hero.skillUltimate.OnUse(new Vector3(10, 500, 0)));
+        Arena.Play(1);
+
+        Assert.Equal(0, Hero.Object.Forward.Y, 0.001f);
+        Assert.Equal(6.5f, X, 0.1f);
+    }
+
+    [Fact]
     public void The_leap_needs_the_empowerment_and_sets_the_aimed_place_on_fire()
     {
         var (inside, big, outside) = (Foe(19.5f, 4), Minion(22, 0, Tags.BigMinion), Foe(19.5f, -5));

@@ -17,6 +17,16 @@ public sealed class ZeziTests : KitFixture<Zezi>
     }
 
     [Fact]
+    public void The_orb_misses_nobody_in_its_lane_between_two_ticks()
+    {
+        var minions = Enumerable.Range(0, 16).Select(i => Minion(2 + i * 0.7f, i % 2 == 0 ? 1.3f : -1.3f)).ToArray();
+        Skill1();
+        Arena.Play(1.2);
+
+        Assert.All(Lost(minions), lost => Assert.Equal(250, lost));
+    }
+
+    [Fact]
     public void A_second_press_is_paid_and_bursts_the_orb_where_it_is()
     {
         var beside = Minion(8, 2.5f);

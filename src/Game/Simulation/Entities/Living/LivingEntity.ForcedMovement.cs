@@ -34,10 +34,13 @@ public partial class LivingEntity
     public void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null, bool isThroughWall = true)
     {
         if (isWarping) return;
-        if (!isThroughWall || IsBlocked(newPos, withTriggers: true)) EndAtWall(oldPos, ref newPos, ref duration, withTriggers: true);
+        if (!isThroughWall || !CanDashTo(newPos)) EndAtWall(oldPos, ref newPos, ref duration, withTriggers: true);
         netController?.RpcStartStepWarp(oldPos, newPos, duration);
         Run(StepWarp(oldPos, newPos, duration, afterWarpCallback));
     }
+
+    /// <summary>Whether a dash may end at a place.</summary>
+    public bool CanDashTo(Vector3 place) => !IsBlocked(place, withTriggers: true);
 
     /// <summary>The dash itself, on the server and on the clients. Skills call <see cref="StartStepWarp"/>.</summary>
     internal IEnumerator<Wait> StepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null)

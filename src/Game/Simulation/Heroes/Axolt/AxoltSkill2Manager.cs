@@ -5,30 +5,28 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The bolt of Stray Light on its way. It strikes everybody once.</summary>
 public sealed class AxoltSkill2Manager : SkillObject
 {
-    const float WayPerStep = 1.25f;
-
     public static readonly Template Template = TemplateOf<AxoltSkill2Manager>("Axolt_Skill2_Bolt");
 
     AxoltSkill2 skill = null!;
-    Vector3 finalPos;
+    Vector3 direction;
+    int ticksLeft;
 
-    public static void Spawn(AxoltSkill2 skill, Vector3 from, Vector3 to)
+    public static void Spawn(AxoltSkill2 skill, Vector3 direction)
     {
         var hero = (HeroBase)skill.owner;
-        hero.Spawn<AxoltSkill2Manager>(Template, from, bolt =>
+        hero.Spawn<AxoltSkill2Manager>(Template, hero.Object.Position + direction * AxoltSkill2.StartOffset, bolt =>
         {
             bolt.skill = skill;
             bolt.fraction = hero.fraction;
-            bolt.finalPos = to with { Y = from.Y };
+            (bolt.direction, bolt.ticksLeft) = (direction, skill.FlightTicks);
         });
         skill.targets.Clear();
     }
 
     public override void Tick()
     {
-        var way = finalPos - Object.Position;
-        var isThere = way.Length() <= 1;
-        if (!isThere) Object.Position += Turn.Unit(way) * WayPerStep;
+        var isThere = ticksLeft-- == 0;
+        if (!isThere) Object.Position += direction * AxoltSkill2.DistancePerTick;
         StrikeAround();
         if (isThere) End();
     }

@@ -66,7 +66,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
 
     void DryUp()
     {
-        skill.owner.Player?.RpcHeroSpawnVfx(axoltUltiEndingVfxPrefabPath, Object, 2, true, false);
+        skill.ShowEffectAt(axoltUltiEndingVfxPrefabPath, Object.Position, seconds: 2);
         foreach (var unit in skill.targets)
             if (unit.IsLive()) unit.RemoveBuff(BuffID_Axolt_SkillUltimate_PreSleepDebuff);
         End();

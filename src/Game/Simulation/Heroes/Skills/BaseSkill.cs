@@ -42,7 +42,6 @@ public partial class BaseSkill
     public float multipleCameraPosY = 1, multipleCameraPosZ = 1;
     public bool isStopWhenUse;
 
-
     public bool isSendCooldownToClient;
     public SkillTargetType skillTargetType;
 
@@ -95,7 +94,7 @@ public partial class BaseSkill
     public virtual void OnUse(Vector3 indicator)
     {
         if (IsClient) return;
-        Hero.Face(indicator is { X: 0, Z: 0 } ? owner.Object.Forward : indicator with { Y = 0 });
+        Hero.Face(indicator);
         StraightenAim();
         OnSpendManaAndStartCooldown();
     }

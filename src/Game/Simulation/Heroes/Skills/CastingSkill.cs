@@ -20,7 +20,7 @@ public abstract class CastingSkill(LivingEntity owner, BaseSkill.SkillType type,
         owner.isCasting = true;
         if (TideholdNetworkManager.instance.isClient) return;
         var mayUseSpell = Hero.spellName == BattleSpells.Purify || Hero.spellName == BattleSpells.Flicker;
-        Player?.TargetSendBlockingUIDuration(null, delayAfterUseSkill + castingDuration, true, mayUseSpell);
+        Player?.TargetSendBlockingUIDuration(null, delayAfterUseSkill + castingDuration, isBlockByCasting: true, mayUseSpell);
     }
 
     public override void UpdateCasting()

@@ -2,7 +2,7 @@ using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The ground that a skill covers: a circle, or a lane that runs from an origin.</summary>
+/// <summary>The ground that a skill covers: a circle, a lane that runs from an origin, or the track of a moving circle.</summary>
 public readonly record struct HitArea
 {
     Vector2 Centre { get; init; }
@@ -17,6 +17,11 @@ public readonly record struct HitArea
         var ahead = Vector2.Normalize(direction.OnGround());
         return new() { Centre = origin.OnGround() + ahead * length / 2, Ahead = ahead, HalfSize = new Vector2(width, length) / 2 };
     }
+
+    /// <summary>What a circle covers on its way from one place to another.</summary>
+    public static HitArea Sweep(Vector3 from, Vector3 to, float radius) => from.OnGround() == to.OnGround()
+        ? Circle(to, radius)
+        : Lane(from, to - from, Vector2.Distance(from.OnGround(), to.OnGround()), width: 0) with { Rounding = radius };
 
     /// <summary>The circle that holds all of it.</summary>
     public (Vector3 Centre, float Radius) Bounds => (new Vector3(Centre.X, 0, Centre.Y), HalfSize.Length() + Rounding);

@@ -1,4 +1,3 @@
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What a skill leaves in the world for a while: a bolt on its way, a pool on the ground.</summary>

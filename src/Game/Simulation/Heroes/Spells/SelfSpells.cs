@@ -10,8 +10,8 @@ public sealed class RecoverySpell(LivingEntity owner) : Spell(owner, isRecovery:
 
     protected override void Cast()
     {
-        owner.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpBuff, owner, recoveryDuration, 0, recoveryIntensity, 1, true));
-        owner.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpBuff, owner, recoveryDuration, 0, recoveryIntensity));
+        owner.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpBuff, owner, recoveryDuration, healingPerSec: 0, recoveryIntensity, timeSecToHealing: 1, isShowNotic: true));
+        owner.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpBuff, owner, recoveryDuration, healingPerSec: 0, recoveryIntensity));
     }
 }
 
@@ -24,14 +24,14 @@ public sealed class HealSpell(LivingEntity owner) : Spell(owner)
 
     protected override void Cast()
     {
-        Mend(owner);
+        Heal(owner);
         foreach (var friend in LivingEntity.GetHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, skillRadius - SharedRewardRadius))
-            if (!friend.IsDead) Mend(friend);
+            if (!friend.IsDead) Heal(friend);
     }
 
-    void Mend(LivingEntity friend)
+    void Heal(LivingEntity friend)
     {
-        friend.Player?.RpcHeroSpawnVfx(fastHealVfxPrefabPath, friend.Object, 1, false, false);
+        friend.Player?.RpcHeroSpawnVfx(fastHealVfxPrefabPath, friend.Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
         friend.Health += friend.GetCalculatedStats(StatsType.maxHealth) * healIntensity / 100 * owner.GetCalculatedStats(StatsType.healingRate);
         friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Heal_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
     }
@@ -65,7 +65,7 @@ public sealed class RoarSpell(LivingEntity owner) : Spell(owner)
     }
 }
 
-/// <summary>Ends what hinders the hero and keeps it off for a moment. The one spell that works in fetters.</summary>
+/// <summary>Ends what hinders the hero and keeps it off for a moment. The one spell that works while he is stunned.</summary>
 public sealed class PurifySpell(LivingEntity owner) : Spell(owner)
 {
     [FromContent] public int immueAbnormalStatusDuration;

@@ -6,10 +6,13 @@ public sealed class TaziaSkillUltimate(Tazia tazia) : CastingSkill(tazia, SkillT
     /// <summary>The ticks of the cast in which her action starts, and in which she leaves the ground.</summary>
     const int ActionTick = 2, LeapTick = 7;
 
+    const float LandingProbe = 0.25f;
+
     [FromContent] public float rawDamageBefore, bonusADBefore, rawDamageAfter, bonusADAfter, slowIntensity, areaRadius, areaOffset;
     [FromContent] public int areaDuration, knockUpDuration, burnDuration;
 
     Vector3 newPos;
+    float fieldOffset;
 
     public override float AimWidth => areaRadius;
 
@@ -19,7 +22,9 @@ public sealed class TaziaSkillUltimate(Tazia tazia) : CastingSkill(tazia, SkillT
     {
         OnUse(tazia.Object.Position, indicator);
         targets.Clear();
-        newPos = AimedPlace(indicator) - tazia.Object.Forward * areaOffset;
+        var aimed = AimedPlace(indicator);
+        fieldOffset = FreeOffset(aimed);
+        newPos = aimed - tazia.Object.Forward * fieldOffset;
         OnBeginCasting();
     }
 
@@ -35,7 +40,7 @@ public sealed class TaziaSkillUltimate(Tazia tazia) : CastingSkill(tazia, SkillT
     public override void OnCastingDone()
     {
         base.OnCastingDone();
-        var centre = tazia.Object.Position + tazia.Object.Forward * areaOffset;
+        var centre = tazia.Object.Position + tazia.Object.Forward * fieldOffset;
         foreach (var unit in FoesTouching(HitArea.Circle(centre, areaRadius)))
         {
             HitPhysically(unit, bonusADBefore, rawDamageBefore);
@@ -50,4 +55,16 @@ public sealed class TaziaSkillUltimate(Tazia tazia) : CastingSkill(tazia, SkillT
     public void Relocate(LivingEntity lv, Vector3 newPos) => lv.StartStepWarp(lv.Object.Position, newPos, DashSkill.DashSeconds);
 
     protected override void Install() => SetUsable(false);
+
+    /// <summary>
+    /// How far before the aimed place she lands. A leap into a wall would end before the first wall on its way, far from the
+    /// aim, so she takes the nearest free spot of her line.
+    /// </summary>
+    float FreeOffset(Vector3 aimed)
+    {
+        for (var shift = 0f; shift <= areaOffset; shift += LandingProbe)
+            foreach (var offset in (ReadOnlySpan<float>)[areaOffset - shift, areaOffset + shift])
+                if (tazia.CanDashTo(aimed - tazia.Object.Forward * offset)) return offset;
+        return areaOffset;
+    }
 }

@@ -14,7 +14,7 @@ public sealed class ZeziSkill1OrbMoveForward : SkillObject
 
     readonly List<LivingEntity> touched = [];
     Zezi? owner;
-    Vector3 direction;
+    Vector3 direction, lastTickPosition;
     float distanceLeft;
 
     ZeziSkill1 Skill => (ZeziSkill1)owner!.skill1;
@@ -23,7 +23,7 @@ public sealed class ZeziSkill1OrbMoveForward : SkillObject
     {
         (this.owner, fraction) = (owner, Fraction.Neutral);
         (direction, distanceLeft) = (Turn.Unit(end - start), Vector3.Distance(start, end) - Margin);
-        Object.Position = start with { Y = Height };
+        Object.Position = lastTickPosition = start with { Y = Height };
     }
 
     public void InitializeClient(Vector3 start, Vector3 end, Zezi owner)
@@ -43,11 +43,14 @@ public sealed class ZeziSkill1OrbMoveForward : SkillObject
 
     public override void Tick()
     {
-        var skill = Skill;
-        foreach (var unit in skill.FoesTouching(HitArea.Circle(Object.Position, skill.trailRadius), touched))
+        // It flies nearly its own width in a tick, so the whole way since the last one is tested.
+        var (skill, from) = (Skill, lastTickPosition);
+        lastTickPosition = Object.Position;
+        foreach (var unit in skill.FoesTouching(HitArea.Sweep(from, Object.Position, skill.trailRadius), touched))
         {
             if (unit is HeroBase)
             {
+                Object.Position = from + direction * Math.Clamp(Vector3.Dot(unit.Object.Position - from, direction), 0, Vector3.Distance(from, Object.Position));
                 OnOrbExplode();
                 return;
             }
