@@ -56,6 +56,14 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
 
     public Task LeaveAny(string userID) => Change((db, events) => Remove(db, userID, events));
 
+    /// <summary>Who closes the game during a match comes back to it, and after it to his party.</summary>
+    public Task LeaveUnlessPlaying(string userID) => Change((db, events) =>
+    {
+        var isPlaying = db.ExecuteScalar<bool>(
+            "SELECT EXISTS (SELECT 1 FROM tickets WHERE id = @TicketID AND matchID IS NOT NULL)", new { Party.Of(db, userID)?.TicketID });
+        if (!isPlaying) Remove(db, userID, events);
+    });
+
     public Task Kick(Player me, string id, string userID) => Change((db, events) =>
     {
         var party = FindMine(db, id, me, asLeader: true);

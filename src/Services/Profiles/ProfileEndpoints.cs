@@ -19,7 +19,7 @@ static class ProfileEndpoints
         {
             Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "One can't be there.");
             await presence.Set(me.ID, change.presence);
-            if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveAny(me.ID);
+            if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveUnlessPlaying(me.ID);
             return new { userPresence = new TDHUserPresence { presence = change.presence } };
         });
 

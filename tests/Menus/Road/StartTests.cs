@@ -1,3 +1,5 @@
+using System.Net.Http.Json;
+using Tidehold.API;
 using Tidehold.Engine.Storage;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
@@ -80,6 +82,18 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
     }
 
     [Fact]
+    public async Task A_malformed_connection_text_gets_a_message_and_no_overlay()
+    {
+        using var client = new ShownClient(shared.Backend);
+        await client.EnterMenu();
+        client.Do(() => WebService.SendThrough(new OngoingMatchAt("nowhere")));
+        client.Do(() => client.Facade.Run(client.Facade.Rejoin()));
+        await client.Until(() => client.IsOpen("front/message"));
+        Assert.StartsWith("The game server can't be found", client.Text("errorText"));
+        Assert.False(client.IsOpen("front/wait") || client.Facade.IsInMatch);
+    }
+
+    [Fact]
     public async Task A_saved_build_is_in_the_file_and_is_dropped_for_another_user()
     {
         var folder = Directory.CreateTempSubdirectory("builds");
@@ -113,5 +127,14 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         client.Do(() => client.Peer.Scenes.Load(SceneNames.Start));
         await client.Until(() => client.IsOpen("front/start") && client.IsSeen("guestButton"));
         return client;
+    }
+
+    sealed class OngoingMatchAt(string connection) : HttpMessageHandler
+    {
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+            Task.FromResult(new HttpResponseMessage
+            {
+                Content = JsonContent.Create(new { success = true, statusCode = 200, data = new { ticket = new { ticketMatchmakerID = "t", connection } } }),
+            });
     }
 }

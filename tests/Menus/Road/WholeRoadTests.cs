@@ -68,6 +68,8 @@ public sealed class WholeRoadTests
         Assert.Equal(("Zezi", "Flicker"), (SeatOf(leader, game).selectedHero, SeatOf(leader, game).selectedSpell));
 
         game.RestartCrew();
+        var goodbye = leader.Peer.Run(() => leader.Facade.Run(leader.Facade.Quit()));
+        await game.Until(() => goodbye.HasEnded);
         leader = await game.Reopen(leader);
         await game.Until(() => leader.IsOpen("match/hud") && !leader.IsOpen("front/match-loading") && game.Room.Present.Count() == 6);
         Assert.Equal("Flicker", SeatOf(leader, game).selectedSpell);

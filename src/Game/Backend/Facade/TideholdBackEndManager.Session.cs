@@ -95,15 +95,13 @@ public sealed partial class TideholdBackEndManager
         Tell($"No browser could be opened. This address is on your clipboard: {address}");
     }
 
-    /// <summary>The last words before the program ends. Who quits in a match stays in his party, to come back to both.</summary>
+    /// <summary>The last words before the program ends. The backend takes who goes offline out of his party.</summary>
     public IEnumerator<Wait> Quit()
     {
         if (TDHSession.GetSessionToken() == "") yield break;
-        var leaving = IsInMatch ? null : Run(LeaveLobby());
         var offline = Run(UpdateMyUserPresence(TDHUserPresenceType.Offline, "Offline"));
-        // Both requests have read the token by now; it must go even if neither is answered.
+        // The request has read the token by now; it must go even if no answer comes.
         TDHSession.ClearSessionToken();
-        if (leaving != null) yield return Wait.For(leaving);
         yield return Wait.For(offline);
     }
 
