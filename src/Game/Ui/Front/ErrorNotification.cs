@@ -6,8 +6,6 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The game's one message window: a text that waits for its OK. A new message takes the place of the old one.</summary>
 public sealed class ErrorNotification : Component
 {
-    const int LongestWord = 36, FoldedLine = 28;
-
     readonly Text errorText = null!;
     readonly Button acceptErrorButton = null!;
     readonly Image noticIcon = null!;
@@ -22,7 +20,7 @@ public sealed class ErrorNotification : Component
     {
         failedWindow.IsShown = true;
         // It may hold what a player or the backend wrote.
-        errorText.Value = Text.Plain(string.Join(' ', log.Split(' ').Select(Fold)));
+        errorText.Value = Text.Plain(log);
         acceptErrorButton.Clicked.Set(() =>
         {
             failedWindow.IsShown = false;
@@ -31,10 +29,6 @@ public sealed class ErrorNotification : Component
         if (noticIcon != null) this.noticIcon.Picture = noticIcon;
         SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/Main Menu/message");
     }
-
-    /// <summary>Lines break at spaces only, and an address has none.</summary>
-    static string Fold(string word) =>
-        word.Length <= LongestWord ? word : string.Join('\n', word.Chunk(FoldedLine).Select(static letters => new string(letters)));
 
     protected override void OnCreated()
     {
