@@ -19,15 +19,17 @@ public sealed class MatchSimulation : IDisposable
 
     /// <param name="guests">Seats that others take, who come by <see cref="Plug"/>.</param>
     /// <param name="log">Takes the lines of all peers.</param>
-    public MatchSimulation(GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null)
+    /// <param name="picksAtRandom">Otherwise the heroes are dealt in the catalogue's order, so that ten seats have all seven.</param>
+    public MatchSimulation(GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null, bool picksAtRandom = false)
     {
         air = new MemoryNetwork(seed);
         var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
         Server = new GameServer(data, settings, air.Plug(), seed, Log("server"));
         if (!Server.Start()) throw new InvalidOperationException("The simulated server doesn't start.");
+        var dice = new Random(seed);
         for (var i = 0; i < teamSize * 2 - guests; i++)
         {
-            var player = new StandIn($"stand-in {i + 1}", data, i + seed, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
+            var player = new StandIn($"stand-in {i + 1}", data, picksAtRandom ? dice.Next(1000) : i + seed, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
             players.Add(player);
             player.Connect($"memory:{settings.Port}");
         }

@@ -4,6 +4,7 @@ using Tidehold.Dev.Fuzz;
 using Tidehold.Dev.Gallery;
 using Tidehold.Dev.Pictures;
 using Tidehold.Dev.Playthrough;
+using Tidehold.Dev.Survey;
 
 const string Usage = """
     ./dev match              straight into a match with stand-ins; --hero NAME, --spell NAME, --watch (as observer), --server ADDRESS:PORT, --size WxH, --quality plain
@@ -14,7 +15,8 @@ const string Usage = """
     ./dev backdrops          photographs the map into the pictures behind the menus
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
-    ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line; 'fight' alone measures a real team fight
+    ./dev survey             plays 200 such matches and prints lengths, win rates and what never acted; --matches N, --seed N
+    ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line; 'fight' alone measures a real team fight, 'server' the rooms a core carries
     ./dev fuzz               attacks a server with a million hostile messages; --messages N, --seed N
     ./dev publish            writes self-contained folders into artifacts/publish; --out FOLDER, --only NAME,NAME
     ./dev format             puts the code into its form
@@ -30,6 +32,7 @@ return CommandLine.Run(args, arguments => arguments.Next() switch
     "backdrops" => BackdropsCommand.Run(arguments),
     "stand-ins" => JoinCommand.Run(arguments),
     "simulate" => SimulateCommand.Run(arguments),
+    "survey" => SurveyCommand.Run(arguments),
     "bench" => BenchCommand.Run(arguments),
     "fuzz" => FuzzCommand.Run(arguments),
     "publish" => PublishCommand.Run(arguments),

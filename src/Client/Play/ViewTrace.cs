@@ -6,13 +6,15 @@ using Tidehold.Game.Net;
 namespace Tidehold.Client.Play;
 
 /// <summary>At the debug level, logs what the window shows whenever that changes. <c>./dev playthrough</c> steers by these lines.</summary>
-sealed class ViewTrace : Component
+sealed class ViewTrace : Component, ILateUpdated
 {
     public const string Prefix = "view: ";
 
-    const double Interval = 0.2;
+    /// <summary>A view is logged so much later than it was taken: by then it is drawn, and its screens have faded in.</summary>
+    const double Interval = 0.3;
 
-    string last = "";
+    string logged = "", taken = "";
+    double takenAt;
 
     /// <param name="Screens">The layouts that show, from back to front.</param>
     /// <param name="Buttons">Those that a pointer can reach.</param>
@@ -23,19 +25,19 @@ sealed class ViewTrace : Component
 
     public sealed record Hero(string Name, int X, int Z, bool IsFree, int SkillLevel, bool IsSkillCoolingDown, string[] Items);
 
-    protected override void OnStart()
+    public void LateUpdate()
     {
-        if (Peer.Log.Least == LogLevel.Debug) Every(Interval, Write);
+        if (Peer.Log.Least != LogLevel.Debug || Peer.Clock.Now - takenAt < Interval) return;
+        if (taken != logged) Peer.Log.Debug(Prefix + taken);
+        (logged, taken, takenAt) = (taken, JsonSerializer.Serialize(Take()), Peer.Clock.Now);
     }
 
-    void Write()
+    static View Take()
     {
         var screens = Screens.Current!;
         var shown = screens.Open.Where(static screen => screen.IsActive).ToList();
         var buttons = shown.SelectMany(ShownBelow).OfType<Button>().Select(button => Describe(button, screens)).OfType<Control>();
-        var line = JsonSerializer.Serialize(new View([.. shown.Select(static screen => screen.Name)], [.. buttons], OwnHero()));
-        if (line != last) Peer.Log.Debug(Prefix + line);
-        last = line;
+        return new View([.. shown.Select(static screen => screen.Name)], [.. buttons], OwnHero());
     }
 
     static Control? Describe(Button button, Screens screens)

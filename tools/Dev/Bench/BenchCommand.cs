@@ -13,10 +13,14 @@ static class BenchCommand
         switch (subject)
         {
             case null:
+                ServerBench.Run();
                 RoomBench.Run();
                 TrafficBench.Run();
                 FrameBench.Run(width, height);
                 FightBench.Run(width, height);
+                return 0;
+            case "server":
+                ServerBench.Run();
                 return 0;
             case "fight":
                 FightBench.Run(width, height);

@@ -53,7 +53,8 @@ static class PlaythroughCommand
     static Hero Play(Player player)
     {
         var start = player.Sees("match", static view => IsPlaying(view) && view.Buttons.Any(static button => button.Key == "Space") ? view.Hero : null);
-        player.Hold("d", () => player.Sees("walk", view => view.Hero is { } hero && Distance(hero, start) >= 5));
+        // Up and to the right is the way out of the base, for either side.
+        player.Hold("w+d", () => player.Sees("walk", view => view.Hero is { } hero && Distance(hero, start) >= 5));
         player.Hold("Shift_L", () =>
         {
             player.Strike("q");

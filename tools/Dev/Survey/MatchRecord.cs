@@ -1,0 +1,61 @@
+using Tidehold.Game;
+
+namespace Tidehold.Dev.Survey;
+
+/// <summary>Plays one match of stand-ins and notes how it went.</summary>
+sealed class MatchRecord
+{
+    const double LongestMatch = 3600;
+    const int TicksAMinute = 60 * (int)ConstantParameter.TickRate;
+
+    public MatchRecord(GameData data, int seed, int teamSize)
+    {
+        (Seed, TeamSize) = (seed, teamSize);
+        using var simulation = new MatchSimulation(data, seed, teamSize, picksAtRandom: true, log: (level, text) =>
+        {
+            if (level >= LogLevel.Warning) Complaints.Add(text);
+        });
+        if (!simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch)) return;
+        var match = simulation.Match!;
+        var heroes = match.blueHeroes.Concat(match.redHeroes).ToList();
+        var towers = match.Scene.Roots.Select(static root => root.Get<Tower>()).OfType<Tower>().ToList();
+        var camps = match.Scene.Find<Battlefield>()!.JungleCamps;
+        foreach (var hero in heroes) hero.onUseSkillCallBack.Add((_, _, skill) => Seen.Add(skill));
+
+        while (match.gameTick < LongestMatch * ConstantParameter.TickRate && !simulation.RunUntil(() => match.gameState == GameplayManager.GameState.End, within: 1))
+        {
+            if (FirstTowerMinute == null && towers.Exists(static tower => tower.IsDead)) FirstTowerMinute = (double)match.gameTick / TicksAMinute;
+            if (match.gameTick / TicksAMinute == Minutes.Count) Minutes.Add((heroes.Average(static hero => hero.entityLevel), heroes.Average(static hero => hero.totalGoldGain)));
+            Seen.UnionWith(heroes.Where(static hero => hero.selectedSpell.cooldownTick > 0).Select(static hero => hero.spellName));
+            Seen.UnionWith(heroes.SelectMany(static hero => hero.items).Select(static item => item.itemName));
+            Seen.UnionWith(camps.Where(static camp => camp.targetJungler?.attackTarget != null).Select(static camp => camp.jungleType.ToString()));
+            if (match.Scene.Roots.Any(static root => root.Get<MiniBoss>() != null)) Seen.Add(nameof(MiniBoss));
+        }
+        if (match.gameState == GameplayManager.GameState.End) Winner = match.winnerFraction;
+        Length = (double)match.gameTick / TicksAMinute;
+        Heroes = [.. heroes.Select(static hero => new HeroLine(hero.entityName, hero.fraction, hero.kill, hero.dragonKill, hero.bossKill))];
+    }
+
+    public int Seed { get; }
+    public int TeamSize { get; }
+
+    /// <summary>Null when nobody has won within an hour.</summary>
+    public Fraction? Winner { get; }
+
+    /// <summary>In minutes.</summary>
+    public double Length { get; }
+
+    public double? FirstTowerMinute { get; }
+    public HeroLine[] Heroes { get; } = [];
+
+    /// <summary>The heroes' mean level and earnings at each full minute.</summary>
+    public List<(double Level, double Gold)> Minutes { get; } = [];
+
+    /// <summary>The skills and spells that were used, the items that were held, and the monsters that fought.</summary>
+    public HashSet<string> Seen { get; } = [];
+
+    /// <summary>The warnings and errors of all peers.</summary>
+    public List<string> Complaints { get; } = [];
+
+    public sealed record HeroLine(string Name, Fraction Side, int Kills, int Dragons, int Bosses);
+}
