@@ -8,7 +8,13 @@ public sealed class Shopping : Component
     const double SecondsBetweenPurchases = 1, SecondsBetweenGlances = 0.25, SecondsBetweenGoldRequests = 5;
     const float AboutToFall = 0.2f;
 
+    static readonly string[] Callings = ["Fire Calling", "Thunder Calling", "Cure Calling"];
+
     float lastHealth;
+    int calling;
+
+    /// <summary>An item to get before the build.</summary>
+    public Item? ExtraWish { get; set; }
 
     static PlayerControllerTidehold? Me => GameplayManager.clientInstance is { gameState: GameplayManager.GameState.InProgress, clientGameTick: > 0 }
         ? PlayerControllerTidehold.instance
@@ -16,6 +22,7 @@ public sealed class Shopping : Component
 
     protected override void OnStart()
     {
+        calling = Peer.Random.Next(Callings.Length);
         Every(SecondsBetweenPurchases, Buy);
         Every(SecondsBetweenGoldRequests, RequestGold);
         Every(SecondsBetweenGlances, UseItem);
@@ -27,15 +34,17 @@ public sealed class Shopping : Component
         if (Me is { hero.NextWish: not null } me) me.CmdRequestGold();
     }
 
-    static void Buy()
+    void Buy()
     {
-        if (Me is { hero: { } hero } me && (JungleItem(hero) ?? hero.NextWish) is { } wish && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0)
+        if (Me is not { hero: { } hero } me) return;
+        if (ExtraWish != null && hero.items.Contains(ExtraWish)) ExtraWish = null;
+        if ((JungleItem(hero) ?? ExtraWish ?? hero.NextWish) is { } wish && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0)
             me.CmdPurchaseItem(wish.itemName);
     }
 
     /// <summary>The hunter's first purchase, whatever his build says.</summary>
-    static Item? JungleItem(HeroBase hero) =>
-        hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle)) ? ItemCatalogue.instance["Fire Calling"] : null;
+    Item? JungleItem(HeroBase hero) =>
+        hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle)) ? ItemCatalogue.instance[Callings[calling]] : null;
 
     void UseItem()
     {

@@ -26,7 +26,7 @@ public sealed class StandIn : IDisposable
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made =>
         {
             made.Add(pilot);
-            made.Add<Shopping>();
+            made.Add(Shopping);
             made.Add<Voting>();
         }));
     }
@@ -34,6 +34,7 @@ public sealed class StandIn : IDisposable
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
     public QuickEntry Entry { get; }
+    public Shopping Shopping { get; } = new();
 
     /// <summary>The server is gone, or its match is over.</summary>
     public bool IsDone => Peer.Run(() =>

@@ -1,4 +1,5 @@
 using Tidehold.Game;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Dev.Survey;
 
@@ -15,6 +16,7 @@ sealed class MatchRecord
         {
             if (level >= LogLevel.Warning) Complaints.Add(text);
         });
+        if (teamSize == 1) WishForUnusedItems(simulation, data, seed);
         if (!simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch)) return;
         var match = simulation.Match!;
         var heroes = match.blueHeroes.Concat(match.redHeroes).ToList();
@@ -56,6 +58,16 @@ sealed class MatchRecord
 
     /// <summary>The warnings and errors of all peers.</summary>
     public List<string> Complaints { get; } = [];
+
+    /// <summary>Duels, which say little about balance anyway, try out the items that stand in no suggested build.</summary>
+    static void WishForUnusedItems(MatchSimulation simulation, GameData data, int seed)
+    {
+        var suggested = data.Catalogue.Heroes.SelectMany(static hero => hero.Builds).SelectMany(static build => build.Items).ToHashSet();
+        var unused = data.Catalogue.Shop.Where(item => item.Entry.Buffs is [_, ..] && !item.IsIn(LockGroup.Jungle) && !suggested.Contains(item.itemName)).ToList();
+        if (unused.Count == 0) return;
+        var dice = new Random(seed);
+        foreach (var player in simulation.Players) player.Shopping.ExtraWish = unused[dice.Next(unused.Count)];
+    }
 
     public sealed record HeroLine(string Name, Fraction Side, int Kills, int Dragons, int Bosses);
 }
