@@ -1,8 +1,6 @@
 using System.Numerics;
 using Tidehold.Engine;
 using Tidehold.Engine.Ground;
-using Tidehold.Engine.Views;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
@@ -73,12 +71,7 @@ public sealed class AuthorityTests : IDisposable
     public void An_ultimate_tapped_within_a_frame_lands_at_the_pointer()
     {
         duel.Learn();
-        var pointed = duel.Player.Peer.Run(() =>
-        {
-            var (size, point) = (Screens.Current!.Size, Screens.Current.Size * new Vector2(0.62f, 0.6f));
-            duel.Input.PointerMove(0, point);
-            return Peer.Current.Find<CameraView>()!.ToGround(point, size);
-        });
+        var pointed = duel.PointAt(new(0.62f, 0.6f));
         duel.Tap(Key.R);
         Match.Run(0.3);
 
@@ -197,6 +190,28 @@ public sealed class AuthorityTests : IDisposable
 
         Assert.InRange(Vector3.Distance(centre, Hero.Object.Position), 0, 1);
         duel.AssertTogether();
+    }
+
+    [Fact]
+    public void Who_died_in_a_pull_can_chase_again()
+    {
+        Match.Do(() => Hero.AddUniqueBuff(new GravityDebuff(BuffID_Zezi_SkillUltimateGravityDebuff, Hero, 30, duel.Middle, 1, Match.Red)));
+        Match.Run(0.3);
+        // As a blow does that lands after the hero's own tick.
+        Hero.Peer.Run(() => Hero.Run(DieLate()));
+        Match.Run(1);
+        Match.RunUntil(() => !Hero.IsDead, within: 5);
+        Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 6));
+        duel.PutRedAt(Hero.Object.Position + duel.Lane * 10);
+        duel.Tap(Key.Space);
+        duel.AssertHurts(Match.Red);
+
+        IEnumerator<Wait> DieLate()
+        {
+            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.EndOfFrame;
+            Hero.Health = 0;
+        }
     }
 
     [Fact]

@@ -93,6 +93,20 @@ public sealed class ChangedClientTests : IDisposable
         void Freeze() => Match.Do(() => Hero.AddUniqueBuff(new FrostDebuff(BuffID_FrostDebuff, Hero, 40)));
     }
 
+    [Fact]
+    public void A_spell_does_not_free_him_to_cast_or_strike_during_a_dash()
+    {
+        duel.Learn();
+        Match.Do(() => Hero.StartStepWarp(Hero.Object.Position, duel.Middle, duration: 1));
+        var controller = duel.Player.Controller!;
+        foreach (var request in (Action[])[() => controller.CmdAttackRequest(Tags.Hero, uint.MaxValue), controller.CmdSkill2Request])
+        {
+            duel.Player.Do(controller.CmdUseHealSpellRequest + request);
+            Match.Run(0.25);
+            Assert.Equal((false, 0), (Hero.isAttacking, Hero.skill2.cooldownTick));
+        }
+    }
+
     [Theory]
     [InlineData(5, false, true)]
     [InlineData(5, true, false)]

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Tidehold.Engine;
+using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Matches.Tests;
 
@@ -34,6 +36,14 @@ sealed class LaneDuel : IDisposable
         Input.KeyUp(key);
         Match.Run(0.05);
     }
+
+    /// <summary>Moves the mouse to a share of the screen; tells the ground under it.</summary>
+    public Vector3 PointAt(Vector2 share) => Player.Peer.Run(() =>
+    {
+        var size = Screens.Current!.Size;
+        Input.PointerMove(0, size * share);
+        return Peer.Current.Find<CameraView>()!.ToGround(size * share, size);
+    });
 
     /// <summary>Walks for as long as it takes to break an attack off.</summary>
     public void StepAside()

@@ -49,6 +49,7 @@ static class ClientFacts
         yield return $"hides its bars: {hero.isHideUIHp}, recalls: {hero.isPrepareWarping}, walks at {hero.agent!.Speed}";
         yield return $"has {hero.GetCalculatedStats(StatsType.physicalDamage)} attack and {hero.GetCalculatedStats(StatsType.maxHealth)} health at most";
         yield return $"has items {string.Join(", ", hero.items.Select(item => item.itemName))}";
+        yield return $"shows behind scenery: {hero.netController!.sks.Any(view => view.ShowsBehindScenery)}";
         yield return $"has skills {hero.skill1.skillLevel} {hero.skill2.skillLevel} {hero.skillUltimate.skillLevel}";
     }
 

@@ -25,6 +25,9 @@ static class BenchCommand
             case "fight":
                 FightBench.Run(width, height);
                 return 0;
+            case "traffic":
+                TrafficBench.Run();
+                return 0;
             case "backend":
                 BackendBench.Run().GetAwaiter().GetResult();
                 return 0;

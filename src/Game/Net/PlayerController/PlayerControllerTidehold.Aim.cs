@@ -17,6 +17,8 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The last aim that the server turned the hero to.</summary>
     public Vector3 currentSkillInput;
 
+    public bool skill1CanTargetFreedom, skill2CanTargetFreedom, skillUltimateCanTargetFreedom;
+
     public PlayerControllerTidehold()
     {
         skill1Aim = new AimSlot(this, "Skill1", new(
@@ -123,5 +125,6 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Target]
-    void SendSkillIndicatorType(bool skill1, bool skill2, bool skillUltimate) { }
+    void SendSkillIndicatorType(bool skill1, bool skill2, bool skillUltimate) =>
+        (skill1CanTargetFreedom, skill2CanTargetFreedom, skillUltimateCanTargetFreedom) = (skill1, skill2, skillUltimate);
 }

@@ -51,7 +51,6 @@ public sealed partial class PlayerControllerTidehold
         BindPanels();
     }
 
-    /// <summary>The button attacks when it is let go; its key has done so since it went down.</summary>
     void BindPanels()
     {
         if (SettingInGame.instance is { } settings) bound.Add(settings.onClickSurrenderCallback, CmdSurrenderRequest);
@@ -70,6 +69,7 @@ public sealed partial class PlayerControllerTidehold
         CmdRequestSetTargetingMode((int)options.targetingPriority);
     }
 
+    /// <summary>The button attacks when it is let go; its key has done so since it went down.</summary>
     void BindAttack(HeroBase unit, Callbacks down, Callbacks up, Callbacks key, string tag)
     {
         On(down, unit.ShowAttackIndicator);

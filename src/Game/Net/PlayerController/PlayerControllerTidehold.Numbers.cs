@@ -6,11 +6,21 @@ namespace Tidehold.Game.Net;
 /// <summary>Numbers over the fight, blocked buttons and the outline of the player's own hero.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    /// <summary>0 in a bush and during a dash. A returning owner hears of it before his controller starts.</summary>
+    int outlineWidth = 1;
+
     /// <summary>Owner: his hero is seen through what stands before it.</summary>
-    public void AssignOutlineToHero() => ShowBehindScenery(IsMine);
+    public void AssignOutlineToHero()
+    {
+        foreach (var view in hero?.netController?.sks ?? []) view.ShowsBehindScenery = IsMine && outlineWidth > 0;
+    }
 
     [Rpc(IsKept = true)]
-    void SetOutlineWidth(int size) => ShowBehindScenery(IsMine && size > 0);
+    void SetOutlineWidth(int size)
+    {
+        outlineWidth = size;
+        AssignOutlineToHero();
+    }
 
     /// <summary>Only a player's own hero shows through what hides it.</summary>
     [Rpc(IsKept = true)]
@@ -43,9 +53,4 @@ public sealed partial class PlayerControllerTidehold
     [Target(IsKept = true)]
     void SendBlockingUIDuration([Countdown(TickRate)] int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) =>
         Hud?.SetBlockingUI(blockDuration, isBlockByCasting, isCanUseSelectedSpell);
-
-    void ShowBehindScenery(bool isShown)
-    {
-        foreach (var view in hero?.netController?.sks ?? []) view.ShowsBehindScenery = isShown;
-    }
 }

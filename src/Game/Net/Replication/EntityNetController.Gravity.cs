@@ -20,17 +20,10 @@ public partial class EntityNetController
         var strength = unit is HeroBase or JungleEntity ? force : force / 3;
         for (var step = 0; step < duration && !unit.IsUnhindered; step++)
         {
-            yield return Wait.Seconds(ConstantParameter.StepSeconds);
-            if (unit.agent is not { } agent) continue;
-            if (unit.IsDead || unit.Holds(ConstantParameter.BuffID_IsReviving))
-            {
-                agent.IsStopped = true;
-                agent.ResetPath();
-            }
-            else if (Vector3.DistanceSquared(unit.Object.Position, pos) >= 1e-10f)
-            {
-                agent.Velocity += (pos - unit.Object.Position) * strength;
-            }
+            yield return Wait.Seconds(StepSeconds);
+            // A replica's agent is never stopped: nothing would start it again.
+            if (unit.IsDead || unit.Holds(BuffID_IsReviving)) unit.agent?.ResetPath();
+            else if (Vector3.DistanceSquared(unit.Object.Position, pos) >= 1e-10f) unit.agent?.Velocity += (pos - unit.Object.Position) * strength;
         }
     }
 }

@@ -46,7 +46,7 @@ public partial class HeroBase
             var unit = target.Get<LivingEntity>();
             if (unit == null || unit.fraction != fraction) attackTarget = unit;
         }
-        if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || IsStopped || IsDead) return false;
+        if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || !MayAct) return false;
         isAttacking = true;
         StartAttackState();
         return true;

@@ -12,6 +12,9 @@ public partial class HeroBase
     /// <summary>Client: ticks left of the active item's cooldown. Stays 0 on the server.</summary>
     public int itemCooldownTick;
 
+    /// <summary>Free to begin a skill or a swing.</summary>
+    bool MayAct => !IsStopped && !IsCarried && !IsDead;
+
     /// <summary>The skill in a slot, 0 to 3.</summary>
     public BaseSkill? Slot(int index) => index switch
     {
@@ -95,7 +98,7 @@ public partial class HeroBase
         if (!skill.CanUse()) return false;
         isPrepareWarping = false;
         ResetIdleTimer();
-        if (IsStopped || IsDead) return null;
+        if (!MayAct) return null;
         // What keeps it standing from here on are the flags of the skill itself.
         if (skill.isStopWhenUse) agent?.ResetPath();
         skill.OnUse(aim);

@@ -168,20 +168,21 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         foreach (var one in marks) one.Color = color;
     }
 
+    /// <summary>Shows for a moment where the cast went, without the ring of its reach.</summary>
     IEnumerator<Wait> Flash(SceneObject volume, SceneObject? mark)
     {
-        volume.IsShown = true;
-        if (mark != null) mark.IsShown = true;
+        var (shape, reach) = (mark ?? volume, volume.Get<AimVolume>()?.SkillRadius);
         Paint(volume, mark, used);
-        for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end;)
+        shape.IsShown = true;
+        reach?.IsShown = false;
+        for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end && !isShown;)
         {
             // Both hang on the hero, which turns for the cast.
             if (mark == null && IsAimed) volume.Forward = aim;
             if (mark != null && aim != Vector3.Zero) mark.Position = aim;
             yield return Wait.EndOfFrame;
-            if (isShown) yield break;
         }
-        volume.IsShown = false;
-        if (mark != null) mark.IsShown = false;
+        shape.IsShown = isShown;
+        reach?.IsShown = true;
     }
 }

@@ -18,6 +18,9 @@ public sealed class AimVolume : Component
     /// <summary>A wider one around it, for those just missed.</summary>
     public Collider Wide { get; private init; } = null!;
 
+    /// <summary>The ring that shows the reach.</summary>
+    public SceneObject SkillRadius { get; private init; } = null!;
+
     /// <summary>Hangs a volume below a hero.</summary>
     /// <param name="hasDirection">Shows a lane in the aim's direction, beside the reach.</param>
     public static SceneObject AddTo(SceneObject hero, string name, float reach, float width, bool hasDirection = true) => hero.AddChild(name, made =>
@@ -27,8 +30,8 @@ public sealed class AimVolume : Component
             Near = made.Add(new Collider(Shape.Disc(reach), ColliderKind.Probe)),
             Aimed = made.Add(new Collider(Lane(reach, width), ColliderKind.Probe)),
             Wide = made.Add(new Collider(Lane(reach, width * 3), ColliderKind.Probe)),
+            SkillRadius = made.AddChild("SkillRadius", ring => ring.Add(new GroundMark(GroundShape.Ring, reach))),
         });
-        made.AddChild("SkillRadius", ring => ring.Add(new GroundMark(GroundShape.Ring, reach)));
         if (hasDirection) made.AddChild("Lane", lane => lane.Add(new GroundMark(GroundShape.Lane, reach, width)));
     });
 
