@@ -28,6 +28,7 @@ public sealed class AimTests
         {
             Assert.InRange(Vector3.Dot(aim, lane.Forward), 0.99f, 1.01f);
             Assert.Equal([GroundShape.Lane], ShapesShownBy(lane));
+            Assert.True(lane.GetInChildren<GroundMark>()!.Color is var green && green.Y > green.X && green.Y > green.Z);
         }
         duel.Match.RunUntil(() => duel.Player.Peer.Run(() => BtnControllerInGame.instance!.canUseSkill2), within: 20);
         duel.Input.KeyDown(Key.E);

@@ -172,8 +172,8 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     IEnumerator<Wait> Flash(SceneObject volume, SceneObject? mark)
     {
         var (shape, reach) = (mark ?? volume, volume.Get<AimVolume>()?.SkillRadius);
-        Paint(volume, mark, used);
         shape.IsShown = true;
+        Paint(volume, mark, used);
         reach?.IsShown = false;
         for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end && !isShown;)
         {
