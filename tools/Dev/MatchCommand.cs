@@ -35,8 +35,11 @@ static class MatchCommand
         else _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero), spell: spell);
         manager.ChangeIpaddress(address ?? TicketlessMatch.Address);
         var isOver = false;
+        var isServerLost = false;
         manager.road.OnReturned.Add(() =>
         {
+            // An observer is also led out when his server goes, and has been told so.
+            if (isServerLost) return;
             isOver = true;
             manager.StopClient();
             ErrorNotification.Instance?.DisplayErrorWindow($"The match is over. OK {(isWatching ? "watches" : "plays")} another.", Enter);
@@ -44,7 +47,8 @@ static class MatchCommand
         manager.road.OnDisconnected.Add(why =>
         {
             LoadingWaitingCanvas.HideLoading();
-            if (!isOver) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
+            isServerLost = !isOver;
+            if (isServerLost) ErrorNotification.Instance?.DisplayErrorWindow($"The game server is gone: {why}. OK looks for it again.", Enter);
         });
         manager.road.OnHeroSelection.Add(LoadingWaitingCanvas.HideLoading);
         manager.road.OnLoading.Add(static _ => LoadingWaitingCanvas.HideLoading());
@@ -60,7 +64,7 @@ static class MatchCommand
 
         void Enter()
         {
-            isOver = false;
+            isOver = isServerLost = false;
             LoadingWaitingCanvas.ShowLoading("Connecting to Game Server...");
             if (address == null && !isWatching) manager.Run(EnterOwnServer(game, folder));
             else manager.Play();

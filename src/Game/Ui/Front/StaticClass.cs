@@ -3,7 +3,7 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>What one scene of a player's game leaves for the next.</summary>
 public static class StaticClass
 {
-    /// <summary>The player comes from a match: the way back from the settings leads there.</summary>
+    /// <summary>True from the set-up of a match's interface until the menu opens.</summary>
     public static bool InGame
     {
         get => Peer.Current.State<Values>().InGame;

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>A round face in a ring of its side's colour.</summary>
 public sealed class PortraitView : View
 {
-    static readonly Color shadow = new(0.42f, 0.42f, 0.42f), ashes = new(0.333f, 0.38f, 0.431f);
+    static readonly Color shadow = new(0.4f, 0.4f, 0.4f), ashes = new(0.333f, 0.38f, 0.431f);
 
     readonly Image face = null!, ring = null!;
 
@@ -13,9 +13,14 @@ public sealed class PortraitView : View
     public void Show(string? picture, Color side, bool isFallen = false)
     {
         face.Picture = picture;
+        Tint(face, ring, side, isFallen);
+        IsShown = true;
+    }
+
+    internal static void Tint(Image face, Image ring, Color side, bool isFallen)
+    {
         face.Saturation = isFallen ? 0 : 1;
         face.Color = isFallen ? shadow : Color.White;
         ring.Color = isFallen ? ashes : side;
-        IsShown = true;
     }
 }

@@ -51,6 +51,22 @@ public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScree
     }
 
     [Fact]
+    public void A_skill_held_through_its_cooldown_can_be_cast_whatever_was_called_off_before()
+    {
+        LearnSkill1(cooldown: 20);
+        match.Hold(Key.Q);
+        match.Strike(Key.Escape);
+        match.LetGo(Key.Q);
+
+        match.Hold(Key.Q);
+        Assert.False(match.IsSeen("cancelSkillBtn"));
+        match.Ticks(20);
+        Assert.True(match.IsSeen("cancelSkillBtn"));
+        match.LetGo(Key.Q);
+        Assert.Equal(1, casts);
+    }
+
+    [Fact]
     public void A_skill_that_is_not_ready_says_why()
     {
         LearnSkill1(cooldown: 4);

@@ -6,13 +6,19 @@ namespace Tidehold.Game.Net;
 public sealed partial class GameplayManager : IUpdated
 {
     const int TicksASecond = (int)TickRate, TicksAMinute = 60 * TicksASecond;
-    const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, GoldNotice = 600, CannonWaves = 6000;
+    const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, CannonWaves = 6000;
+    const int TicksBetweenClockSyncs = 5 * TicksASecond;
+
+    /// <summary>The tick at which the passive income begins.</summary>
+    public const int GoldNotice = 600;
+
+    public const int PassiveGold = 3;
 
     /// <summary>The tick accumulator.</summary>
     public float tickTimer;
 
     /// <summary>Every hero's passive income.</summary>
-    public float goldPerSec = 3, expPerSec = 10;
+    public float goldPerSec = PassiveGold, expPerSec = 10;
 
     public bool isInitializeLaneMinion, isPassFiveMinutes;
 
@@ -69,6 +75,8 @@ public sealed partial class GameplayManager : IUpdated
         if (gameTick == GoldNotice)
             foreach (var player in Room!.Present) TargetRpcAssignGoldUpPerSec(player.Owner);
         if (gameTick > GoldNotice) UpdateGoldAndExpPerMinute();
+        // Clients count by themselves, and drift whenever they or the server stall.
+        if (gameTick % TicksBetweenClockSyncs == 0) allPlayers.FirstOrDefault()?.RpcReceiveGameTick(gameTick);
     }
 
     public void GameLogicMinuteTick()

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Net;
 /// <summary>The fall of a Nexus, and how everybody leaves.</summary>
 public sealed partial class GameplayManager
 {
-    const float SecondsToLogo = 5.5f, SecondsToResult = 5;
+    public const float SecondsToLogo = 5.5f, SecondsToResult = 5;
 
     /// <summary>A side gives up: its Nexus falls, unless the other one already has.</summary>
     public void OnDestroyNexus(Fraction f)

@@ -3,6 +3,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The unit's numbers: what it is by kind and level, and what items and buffs add.</summary>
 public partial class LivingEntity
 {
+    /// <summary>In percent.</summary>
+    public const float CooldownCap = 40, ResistanceCap = 80;
+
     public const int MaxLevel = 15;
 
     /// <summary>The kind's numbers at level 0.</summary>
@@ -40,8 +43,8 @@ public partial class LivingEntity
         return type switch
         {
             StatsType.walkSpeed => (normal + addition) * (multiplier + 100) / 100 * 5.5f / 390,
-            StatsType.cooldown => MathF.Min(normal + addition + multiplier, 40),
-            StatsType.resistance => MathF.Min(normal + addition + multiplier, 80),
+            StatsType.cooldown => MathF.Min(normal + addition + multiplier, CooldownCap),
+            StatsType.resistance => MathF.Min(normal + addition + multiplier, ResistanceCap),
             StatsType.harvest or StatsType.vampireHarvest or StatsType.criticalRate or StatsType.criticalMultiplier
                 or StatsType.criticalDefenseDamage => normal + addition + multiplier,
             StatsType.healingRate => (MathF.Max(multiplier, maxReduceHealthRegen) + 100) / 100,

@@ -105,7 +105,9 @@ public sealed partial class CameraController : Component, ILateUpdated
     {
         if (isEndGame) Zoom();
         if (isEndGame || target is not { } followed) return;
-        if (IsLed || followed.Get<LivingEntity>() is { IsDead: true }) Object.Position = overridePoint = WithinMap(overridePoint);
+        var unit = followed.Get<LivingEntity>();
+        knockUpOffset = unit?.knockUpHeight ?? 0;
+        if (IsLed || unit is { IsDead: true }) Object.Position = overridePoint = WithinMap(overridePoint);
         else if (isOverridingBySkill) Object.Position = overridePoint;
         else Follow(followed.Position);
     }

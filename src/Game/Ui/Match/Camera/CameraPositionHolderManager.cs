@@ -1,5 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation.Maps;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -65,12 +66,21 @@ public sealed class CameraPositionHolderManager(BattleMap map) : MatchPanel("mat
         if (isLockPermanant) return;
         MoveToPosition();
         Open();
+        if (!LoadingMenuManager.IsMapPainted()) Run(CoverUntilMapIsPainted());
     }
 
     protected override void OnCreated()
     {
         Peer.Install(this);
         base.OnCreated();
+    }
+
+    /// <summary>An observer comes without the players' loading screen, which waits for the same.</summary>
+    static IEnumerator<Wait> CoverUntilMapIsPainted()
+    {
+        LoadingWaitingCanvas.ShowLoading("Loading the Battlefield...");
+        yield return Wait.Until(LoadingMenuManager.IsMapPainted);
+        LoadingWaitingCanvas.HideLoading();
     }
 
     void MoveSpectator(Vector2 input)

@@ -6,8 +6,6 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The face of another hero: how a teammate does and when his ultimate is ready, or how long an enemy stays dead.</summary>
 public sealed class HeroMiniPortraitInfoUI : View
 {
-    static readonly Color shadow = new(0.4f, 0.4f, 0.4f), ashes = new(0.333f, 0.38f, 0.431f);
-
     readonly Image face = null!, ring = null!;
     readonly Image? hpBar = null, cooldownGauge = null;
     readonly Widget? ultiReady = null, ultiCooldown = null;
@@ -32,9 +30,7 @@ public sealed class HeroMiniPortraitInfoUI : View
         var isDead = unit.respawnCooldownTick >= 1;
         countdown.IsShown = isDead;
         if (isDead) countdown.Value = TickTexts.Of(unit.respawnCooldownTick);
-        face.Color = isDead ? shadow : Color.White;
-        face.Saturation = isDead ? 0 : 1;
-        ring.Color = isDead ? ashes : side;
+        PortraitView.Tint(face, ring, side, isDead);
     }
 
     void Dress(HeroBase unit)

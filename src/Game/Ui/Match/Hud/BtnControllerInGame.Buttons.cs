@@ -95,12 +95,9 @@ public sealed partial class BtnControllerInGame
     void Press(ActionButton button)
     {
         skillHoldTimerTick = 0;
-        if (button.canUse)
-        {
-            SetCancel(false);
-            ShowCancelZone(true);
-        }
+        if (button.canUse || !IsAnyHeld) SetCancel(false);
         button.Press();
+        ShowCancelZone();
     }
 
     void Release(ActionButton button, Callbacks action, string? refusal = null)
@@ -117,9 +114,9 @@ public sealed partial class BtnControllerInGame
         {
             if (!onCancelSkill) action.Invoke();
             SetCancel(false);
-            ShowCancelZone(false);
         }
         button.Release();
+        ShowCancelZone();
     }
 
     static string? CoolingDown(ActionButton button) => button.cooldownTick > 0 ? "Cooling down!" : null;
@@ -131,8 +128,9 @@ public sealed partial class BtnControllerInGame
         foreach (var button in held) button.ShowCancel(isCancelled);
     }
 
-    void ShowCancelZone(bool isShown)
+    void ShowCancelZone()
     {
+        var isShown = Array.Exists(held, static button => button.onSelected && button.canUse);
         cancelSkillBtn.Opacity = isShown ? 1 : 0;
         cancelSkillBtn.IsPointerTarget = isShown;
     }

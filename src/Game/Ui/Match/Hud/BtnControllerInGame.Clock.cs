@@ -7,8 +7,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class BtnControllerInGame
 {
     const int TicksPerSecond = (int)ConstantParameter.TickRate;
-    const float GreyOfDeath = 0.85f;
-    const int PassiveGold = 3, FirstPassiveGoldTick = 600;
+    const float GreyOfDeath = 0.85f, GreyingPerTick = 0.2f;
 
     readonly Text matchTimer = null!, teamKill_1 = null!, opponentKill_1 = null!;
     readonly Text killSelf_1 = null!, deadSelf_1 = null!, assistSelf_1 = null!;
@@ -62,9 +61,9 @@ public sealed partial class BtnControllerInGame
     void SecondTick()
     {
         var board = BattleStatsAndHeroStatsManager.instance;
-        if (board is { isEndGame: true } || !isRunningGoldUpPerSec && matchTimerTick < FirstPassiveGoldTick) return;
-        gold += PassiveGold;
-        board?.SecondTick(PassiveGold);
+        if (board is { isEndGame: true } || !isRunningGoldUpPerSec && matchTimerTick < GameplayManager.GoldNotice) return;
+        gold += GameplayManager.PassiveGold;
+        board?.SecondTick(GameplayManager.PassiveGold);
     }
 
     void StepRespawn()
@@ -72,7 +71,8 @@ public sealed partial class BtnControllerInGame
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
         HidePlayerControllerInput.instance?.isHeroDead = deadOverlay.IsShown;
         // The world loses its colour, and gets it back with the hero.
-        if (Peer.Find<CameraView>() is { } eye) eye.Grey += ((deadOverlay.IsShown && CameraController.instance is not { isEndGame: true } ? GreyOfDeath : 0) - eye.Grey) / 5;
+        var grey = deadOverlay.IsShown && CameraController.instance is not { isEndGame: true } ? GreyOfDeath : 0;
+        if (Peer.Find<CameraView>() is { } eye) eye.Grey = float.Lerp(eye.Grey, grey, GreyingPerTick);
         if (respawnCountdownTick < 1) return;
         respawnCountdownTick--;
         respawnCountdownText.Value = TickTexts.Whole(respawnCountdownTick);

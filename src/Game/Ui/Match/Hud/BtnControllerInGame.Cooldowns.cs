@@ -96,7 +96,7 @@ public sealed partial class BtnControllerInGame
         miniBoss.IsShown = canUseMiniBoss;
         miniBoss.Paint(canUseMiniBoss && blockSkillDurationTick < 1);
         StepTooltips();
-        if (!IsAnyHeld) ShowCancelZone(false);
+        ShowCancelZone();
     }
 
     void StepCasting()

@@ -6,8 +6,8 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The buttons that open the panels, and what the settings and the observer change in the interface.</summary>
 public sealed partial class BtnControllerInGame
 {
-    /// <summary>How far the signals move aside for the shop's bar.</summary>
-    const float SignalsShift = 206;
+    /// <summary>How far the signals and the vote move aside for the shop's bar.</summary>
+    const float ShopBarWidth = 206;
 
     readonly Widget[] playerOnly = null!;
     readonly Widget signalZone = null!;
@@ -21,7 +21,12 @@ public sealed partial class BtnControllerInGame
         BattleStatsAndHeroStatsManager.instance?.Open();
     }
 
-    public void OnClickHeroStatsSkillOverlay() => Toggle(HeroPanel.instance);
+    public void OnClickHeroStatsSkillOverlay()
+    {
+        // A return replays the hero's level without announcing it.
+        ShowSkillsInPanel();
+        Toggle(HeroPanel.instance);
+    }
 
     public void OnOpenChatOverlay()
     {
@@ -53,6 +58,7 @@ public sealed partial class BtnControllerInGame
     {
         var isRight = OptionSettingManager.instance.inGameShopBtnLocationMode == InGameShopBtnLocationModeBtn.RightSide;
         itemSuggestion.Arrange(isRight, OptionSettingManager.instance.isQuickBuyInfo);
-        signalZone.AnchoredPosition = new Vector2(isRight ? -SignalsShift : 0, 0);
+        signalZone.AnchoredPosition = new Vector2(isRight ? -ShopBarWidth : 0, 0);
+        SurrenderManager.instance?.Offset = signalZone.AnchoredPosition;
     }
 }

@@ -1,3 +1,5 @@
+using Tidehold.Game.Catalogue;
+
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>What the player learns of the hero's skills and spells, and the buttons that make skills grow.</summary>
@@ -52,14 +54,14 @@ public sealed partial class BtnControllerInGame
     /// <summary>Shows the battle spell, or what the jungle spell has become.</summary>
     public void OnSetSpellSelected(string spellName)
     {
-        if (spellName.Length > 0) spellSelected.Picture = PictureOf(spellName);
+        if (spellName.Length > 0) spellSelected.Picture = SpellUI.PictureOf(spellName);
     }
 
     /// <summary>The jungle spell has grown into another.</summary>
     public void ChangeFuriosmentPic(string furiosmentName)
     {
         if (!furiosmentName.EndsWith(" Calling")) return;
-        spellSelected.Picture = PictureOf(furiosmentName);
+        spellSelected.Picture = SpellUI.PictureOf(furiosmentName);
         spellSelected.Flash();
     }
 
@@ -104,8 +106,6 @@ public sealed partial class BtnControllerInGame
     {
         foreach (var tooltip in tooltips) tooltip.IsShown = false;
     }
-
-    static string PictureOf(string spellName) => $"spell-{spellName.ToLowerInvariant().Replace(' ', '-')}";
 
     static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, name);
 }

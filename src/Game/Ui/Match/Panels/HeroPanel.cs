@@ -54,8 +54,8 @@ public sealed class HeroPanel() : MatchPanel("match/hero")
         Write(physicalPiercing, StatsType.physicalDefensePiercing, StatTexts.SetStringToStatsType_Piercing);
         Write(magicalPiercing, StatsType.magicalDefensePiercing, StatTexts.SetStringToStatsType_Piercing);
         Write(movementSpeed, StatsType.walkSpeed, StatTexts.SetStringToStatsType_MovementSpeed);
-        Write(cooldown, StatsType.cooldown, static (n, a, m) => StatTexts.SetStringToStatsType_MaxPercent(n, a, m, 40));
-        Write(resistance, StatsType.resistance, static (n, a, m) => StatTexts.SetStringToStatsType_MaxPercent(n, a, m, 80));
+        Write(cooldown, StatsType.cooldown, static (n, a, m) => StatTexts.SetStringToStatsType_MaxPercent(n, a, m, LivingEntity.CooldownCap));
+        Write(resistance, StatsType.resistance, static (n, a, m) => StatTexts.SetStringToStatsType_MaxPercent(n, a, m, LivingEntity.ResistanceCap));
 
         void Write(Text text, StatsType stat, Func<float, float, float, string> format) =>
             text.Value = StatTexts.OnDark(format(normalStats[stat], addStats[stat], multiStats[stat]));

@@ -10,7 +10,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     const float SecondsAfterYes = 5, SecondsAfterNo = 2;
 
     readonly Gauge[] gauges = null!;
-    readonly Widget btnsObject = null!, waitingTrack = null!;
+    readonly Widget surrenderOverlay = null!, btnsObject = null!, waitingTrack = null!;
     readonly Image waitingBar = null!;
     readonly Text question = null!;
 
@@ -29,6 +29,9 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
 
     /// <summary>A vote is open and not yet decided.</summary>
     public bool IsVoting { get; private set; }
+
+    /// <summary>Moves the panel from its corner.</summary>
+    public Vector2 Offset { set => surrenderOverlay.AnchoredPosition = value; }
 
     /// <param name="age">Seconds for which the vote has been open, for a player who comes back.</param>
     public void OnOpenVote(float age = 0)

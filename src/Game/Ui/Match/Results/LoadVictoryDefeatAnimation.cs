@@ -8,7 +8,7 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
 {
     const string VictoryMusic = "Tidehold_Victory", DefeatMusic = "Tidehold_Defeat";
     const string CheerPose = "cheer";
-    const float SecondsToResults = 10.5f;
+    const float SecondsToResults = GameplayManager.SecondsToLogo + GameplayManager.SecondsToResult;
 
     readonly Widget victory = null!, defeat = null!;
     readonly Image[] untilResult = null!;

@@ -11,7 +11,7 @@ public sealed class BattleStatsAndHeroStatsManager() : MatchPanel("match/scorebo
     readonly Widget liveTitle = null!, closeBtn = null!, finalTitle = null!, finalButtons = null!, night = null!;
     readonly ResultTitle battleStatsLogo = null!;
     readonly Text gameTime = null!;
-    readonly SideTotals kills = null!, gold = null!, dragons = null!, bosses = null!, deaths = null!, assists = null!;
+    readonly SideTotals score = null!, kills = null!, gold = null!, dragons = null!, bosses = null!, deaths = null!, assists = null!;
 
     readonly Dictionary<HeroBase, BattleRecord> records = [];
     readonly List<BattleRecord> ourTeam = [], opponentTeam = [];
@@ -92,6 +92,8 @@ public sealed class BattleStatsAndHeroStatsManager() : MatchPanel("match/scorebo
         foreach (var heading in graphsObjects) heading.IsShown = tab == ScoreboardTab.Graphs;
         Show(ourPlayersContent, ourTeam, tab);
         Show(opponentPlayersContent, opponentTeam, tab);
+        // As beside the clock, a death counts whoever dealt it: also a tower or a monster.
+        score.Show(opponentTeam.Sum(static record => record.dead), ourTeam.Sum(static record => record.dead));
         Show(kills, static record => record.kill);
         Show(gold, static record => record.gold);
         Show(dragons, static record => record.dragonKill);

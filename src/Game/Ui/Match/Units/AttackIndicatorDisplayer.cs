@@ -50,16 +50,16 @@ public sealed class AttackIndicatorDisplayer(HeroBase fromHero) : Component, IUp
         fromHero.attackTarget = null;
     }
 
-    /// <summary>Shows a unit in the interface's panel; nobody hides the panel.</summary>
+    /// <summary>Shows a unit in the interface's panel; null hides the panel.</summary>
     public void SendTargetInfo(LivingEntity? target)
     {
         if (BtnControllerInGame.instance is not { } interfaceOfMatch) return;
         if (target == null) interfaceOfMatch.SetTargetedUI(null);
-        else interfaceOfMatch.SetTargetedUI(PageOf(target), target.normalStats, target.additionStats, target.multiplierStats);
+        else interfaceOfMatch.SetTargetedUI(RecordOf(target), target.normalStats, target.additionStats, target.multiplierStats);
     }
 
-    /// <summary>The name of the page that holds a unit's portrait.</summary>
-    static string PageOf(LivingEntity unit) => unit switch
+    /// <summary>The name of the record that holds a unit's portrait.</summary>
+    static string RecordOf(LivingEntity unit) => unit switch
     {
         HeroBase => unit.entityName,
         Nexus => "NexusOpponent",
