@@ -55,6 +55,42 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
     }
 
     [Fact]
+    public async Task Asking_back_answers_a_request_and_the_new_friend_can_be_invited()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        using var bo = await MenuPlayer.Enter(shared.Backend);
+        await bo.Api.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(me.Api.ID));
+        await OpenLobby(me, "0/0");
+        me.Click("friendsButton");
+        await me.Sees("Accept");
+        me.ClickOn(bo.Name);
+        me.ClickOn("Add friend");
+        me.Strike(Key.Escape);
+
+        await me.Sees("Online 1/1");
+        Assert.False(me.Reads("Accept") || me.IsSeen("notiPic"));
+        me.Strike(Key.Escape);
+        await me.Sees("Invite");
+    }
+
+    [Fact]
+    public async Task A_denied_request_goes_and_so_does_one_that_was_answered_elsewhere()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        TestPlayer[] askers = [await shared.Backend.Guest(), await shared.Backend.Guest()];
+        foreach (var asker in askers) await asker.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(me.Api.ID));
+        me.Click("friendsButton");
+        await me.Sees("Accept");
+        await me.Api.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(askers[1].ID));
+
+        me.Click("denyButton");
+        me.Click("denyButton");
+        await me.Until(() => me.IsOpen("front/message"));
+
+        Assert.False(me.Reads("Accept") || me.IsSeen("notiPic"));
+    }
+
+    [Fact]
     public async Task Friends_stand_by_presence_once_and_only_those_online_can_be_invited()
     {
         using var me = await MenuPlayer.Enter(shared.Backend);
@@ -104,6 +140,15 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         Assert.Equal([$"{bo.Profile.name} denied your invitation."], answers);
 
         bo.Click("settingsButton");
+        ada.ClickOn("Invite");
+        await bo.Until(() => bo.IsOpen("front/invitation"), ada);
+        var saveKey = bo.Widget<Button>("saveSettingsButton").Find("key")!;
+        Assert.False(saveKey.IsShown);
+        bo.Click("closeButton");
+        await ada.Until(() => answers.Count > 1 && ada.Reads("Invite"), bo);
+        Assert.Equal("Sorry. I am not available right now. Try to send me invitation later~", answers[1]);
+        Assert.True(saveKey.IsActive);
+
         ada.ClickOn("Invite");
         await bo.Until(() => bo.IsOpen("front/invitation"), ada);
         bo.Strike(Key.Enter);

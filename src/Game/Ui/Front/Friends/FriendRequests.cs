@@ -1,3 +1,4 @@
+using System.Net;
 using Tidehold.API;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
@@ -14,9 +15,6 @@ sealed class FriendRequests : View
     readonly Widget requestPin = null!;
     readonly ListNote note = null!;
 
-    /// <summary>The player has one more friend.</summary>
-    public Callbacks Accepted { get; } = new();
-
     static BtnControllerMainMenu Menu => BtnControllerMainMenu.instance!;
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
 
@@ -32,6 +30,18 @@ sealed class FriendRequests : View
         open.Clear();
     }
 
+    /// <summary>Shows the requests that still wait.</summary>
+    public void ShowOpen(string? failure = null)
+    {
+        open.RemoveAll(static request => !Menu.friendRequestToMeListIDs.Contains(request.UserID));
+        rows.Show(open);
+        requestPin.IsShown = open.Count > 0;
+        requestPin.Find<Text>("label")!.Value = $"{open.Count}";
+        if (failure == null) note.Show(null);
+        else note.ShowFailure(failure);
+        IsShown = open.Count > 0 || failure != null;
+    }
+
     IEnumerator<Wait> ListRequestProtocal()
     {
         List<TDHFriendRequest> requests = [];
@@ -41,27 +51,17 @@ sealed class FriendRequests : View
         var senders = requests.ConvertAll(static request => new TDHUserProfile { userID = request.fromUserID });
         yield return Wait.For(load.ForEach(requests.Count, i => Backend.GetProfileOf(requests[i].fromUserID ?? "", profile => senders[i] = profile)));
         open.Clear();
-        open.AddRange(requests.Zip(senders, static (request, sender) => new Request(request.id, sender)).Where(static request => Menu.friendRequestToMeListIDs.Contains(request.UserID)));
+        open.AddRange(requests.Zip(senders, static (request, sender) => new Request(request.id, sender)));
         ShowOpen(failure);
     }
 
-    void ShowOpen(string? failure = null)
-    {
-        rows.Show(open);
-        requestPin.IsShown = open.Count > 0;
-        requestPin.Find<Text>("label")!.Value = $"{open.Count}";
-        if (failure == null) note.Show(null);
-        else note.ShowFailure(failure);
-        IsShown = open.Count > 0 || failure != null;
-    }
-
-    void Accept(Request request) => Answer(request, done => Backend.apiService.AcceptFriendRequest(request.ID, done), Accepted.Invoke);
+    void Accept(Request request) =>
+        Answer(request, done => Backend.apiService.AcceptFriendRequest(request.ID, done), () => Menu.OnRequestAccepted(request.UserID));
 
     void Deny(Request request) => Answer(request, done => Backend.apiService.RejectFriendRequest(request.ID, done), answered: null);
 
     void Answer(Request request, Func<Action<BaseWSResponse>, IEnumerator<Wait>> send, Action? answered)
     {
-        open.Remove(request);
         Menu.friendRequestToMeListIDs.Remove(request.UserID);
         ShowOpen();
         Menu.Run(send(reply =>
@@ -71,10 +71,12 @@ sealed class FriendRequests : View
                 answered?.Invoke();
                 return;
             }
+            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+            // It was answered elsewhere.
+            if (reply.Is(HttpStatusCode.NotFound)) return;
             if (!Menu.friendRequestToMeListIDs.Contains(request.UserID)) Menu.friendRequestToMeListIDs.Add(request.UserID);
             if (!open.Exists(other => other.ID == request.ID)) open.Add(request);
             ShowOpen();
-            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
         }));
     }
 

@@ -45,7 +45,11 @@ public sealed class MainMenuFriendOverlayManager() : MenuWindow("front/friends")
     protected override void OnCreated()
     {
         base.OnCreated();
-        requests.Accepted.Add(DisplayFriendProtocol);
+        Listen(Menu.onFriendAdded, () =>
+        {
+            requests.ShowOpen();
+            DisplayFriendProtocol();
+        });
         allFriendListOverlayBtn.Chosen.Add(tab =>
         {
             friendListText.Value = TabTitles[tab];

@@ -14,6 +14,9 @@ public sealed partial class BtnControllerMainMenu
     /// <summary>Those whose request to the player is open.</summary>
     public List<string> friendRequestToMeListIDs { get; } = [];
 
+    /// <summary>The player has accepted a request.</summary>
+    public Callbacks onFriendAdded { get; } = new();
+
     public bool CanAddFriend(string? userID) =>
         userID != null && userID != TideholdBackEndManager.myUserProfile?.userID && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
 
@@ -21,11 +24,25 @@ public sealed partial class BtnControllerMainMenu
     public void AddFriend(string userID)
     {
         friendRequestListIDs.Add(userID);
-        Run(Backend.SendFriendRequest(userID, failedCallback: reply =>
-        {
-            friendRequestListIDs.Remove(userID);
-            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
-        }));
+        Run(Backend.SendFriendRequest(
+            userID,
+            _ =>
+            {
+                // The backend takes a request to somebody who has asked too as an acceptance.
+                if (friendRequestToMeListIDs.Contains(userID)) OnRequestAccepted(userID);
+            },
+            reply =>
+            {
+                friendRequestListIDs.Remove(userID);
+                ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+            }));
+    }
+
+    public void OnRequestAccepted(string userID)
+    {
+        friendRequestToMeListIDs.Remove(userID);
+        if (!friendListIDs.Contains(userID)) friendListIDs.Add(userID);
+        onFriendAdded.Invoke();
     }
 
     public IEnumerator<Wait> FetchFriends(Action<string>? failure = null) => Backend.apiService.ListFriends(offset: 0, limit: 0, reply =>

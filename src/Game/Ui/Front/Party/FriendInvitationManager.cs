@@ -7,8 +7,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The popup with a friend's invitation into his party. A newer invitation takes the older one's place.</summary>
 public sealed class FriendInvitationManager : Component
 {
-    /// <summary>The gold buttons of the pages, which step back while Enter means Join.</summary>
-    readonly List<(Button Button, ButtonLook Look)> dimmed = [];
+    /// <summary>The gold buttons behind the popup, which are plain while Enter means Join.</summary>
+    readonly List<(Button Button, ButtonLook Look, bool ShowsKey)> dimmed = [];
 
     readonly PlayerProfilePortraitManager inviter = null!;
     readonly Text invitationTxt = null!;
@@ -25,7 +25,7 @@ public sealed class FriendInvitationManager : Component
         inviter.Show(data.invitedProfile);
         invitationTxt.Value = $"Invited you to join a {mode} match, {mode.Size()} against {mode.Size()}.";
         popup.IsShown = true;
-        DimPages();
+        DimGoldButtons();
         FrontSound.Play(ConstantParameter.SFX_Click_Friend);
     }
 
@@ -57,21 +57,23 @@ public sealed class FriendInvitationManager : Component
     void Hide()
     {
         popup.IsShown = false;
-        foreach (var (button, look) in dimmed) Dress(button, look, showsKey: true);
+        foreach (var (button, look, showsKey) in dimmed) Dress(button, look, showsKey);
         dimmed.Clear();
     }
 
-    void DimPages()
+    void DimGoldButtons()
     {
         var screens = Screens.Current!;
-        var (gold, plain) = (screens.Store.ButtonLook("goldLarge"), screens.Store.ButtonLook("button"));
-        foreach (var page in screens.Open.Where(static screen => screen.Layer == ScreenLayer.Page))
-            foreach (var button in page.Children.OfType<Button>().Where(button => button.Look == gold))
-            {
-                dimmed.Add((button, gold));
-                Dress(button, plain, showsKey: false);
-            }
+        ButtonLook?[] gold = [screens.Store.ButtonLook("gold"), screens.Store.ButtonLook("goldLarge")];
+        var behind = screens.Open.Where(static screen => screen.Layer is ScreenLayer.Page or ScreenLayer.Window);
+        foreach (var button in behind.SelectMany(ButtonsIn).Where(button => gold.Contains(button.Look)))
+        {
+            dimmed.Add((button, button.Look!, button.Find("key") is { IsShown: true }));
+            Dress(button, screens.Store.ButtonLook("button"), showsKey: false);
+        }
     }
+
+    static IEnumerable<Button> ButtonsIn(Widget widget) => widget is Button button ? [button] : widget.Children.SelectMany(ButtonsIn);
 
     static void Dress(Button button, ButtonLook look, bool showsKey)
     {

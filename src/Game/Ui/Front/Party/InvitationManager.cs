@@ -50,7 +50,7 @@ public sealed class InvitationManager : Component, IUpdated
         {
             var row = inviteListTransform[i];
             var isMember = Lobby.partyMembers.Contains(row.Value.UserID);
-            row.SetIsCanInvite(hasRoom && !isMember, isMember ? 0 : (int)Math.Ceiling(invitableAt.GetValueOrDefault(row.Value.UserID) - Peer.Clock.Now));
+            row.SetIsCanInvite(hasRoom && !isMember, isMember ? 0 : SecondsToWait(row.Value.UserID));
         }
     }
 
@@ -61,7 +61,14 @@ public sealed class InvitationManager : Component, IUpdated
         allLobbyFriendInviteBtn.Switch(friendTab);
         allLobbyFriendInviteBtn.Chosen.Add(tab => notOpenYet.IsShown = tab != 0);
         allLobbyFriendInviteBtn.Select(0);
+        Listen(BtnControllerMainMenu.instance!.onFriendAdded, () =>
+        {
+            if (panel.IsShown) OnRefresh();
+        });
     }
+
+    /// <summary>Rounded to milliseconds first, or a rounding error starts the count at 11.</summary>
+    int SecondsToWait(string userID) => (int)Math.Ceiling(Math.Round(invitableAt.GetValueOrDefault(userID) - Peer.Clock.Now, digits: 3));
 
     void ShowFriends(FriendList friends)
     {

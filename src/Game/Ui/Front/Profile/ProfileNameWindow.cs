@@ -49,6 +49,11 @@ public sealed class ProfileNameWindow() : MenuWindow("front/profile-name")
 
     void OnFailed(string reason)
     {
+        if (!IsOpen)
+        {
+            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            return;
+        }
         AskForName();
         (notificationOverlay.Value, notificationOverlay.IsShown) = (Text.Plain($"This name cannot be used. Please try another. {reason}"), true);
     }
