@@ -26,7 +26,9 @@ public sealed class RoomTests
         where IsIn(used, other)
         select $"{type.Name} uses {used.Name}";
 
-    static bool IsIn(Type type, string room) => $"{type.Namespace}.".StartsWith($"Tidehold.Game.{room}.");
+    /// <summary>The backend's web and chat clients have a namespace of their own.</summary>
+    static bool IsIn(Type type, string room) =>
+        $"{type.Namespace}.".StartsWith($"Tidehold.Game.{room}.") || room == "Backend" && type.Namespace == typeof(API.Service).Namespace;
 
     static IEnumerable<Type> WithParts(Type? type) =>
         type == null ? [] : [type, .. WithParts(type.GetElementType()), .. type.GenericTypeArguments.SelectMany(WithParts)];

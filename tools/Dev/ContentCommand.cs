@@ -17,7 +17,11 @@ static class ContentCommand
     {
         var content = ContentFolder.Find();
         ReadAll(content);
-        if (content.Errors.Count == 0) OpenScreens(content);
+        if (content.Errors.Count == 0)
+        {
+            OpenScreens(content);
+            WidgetNames.Check(content);
+        }
         foreach (var error in content.Errors) Console.Error.WriteLine(error);
         Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");
         return content.Errors.Count == 0 ? 0 : 1;
@@ -27,6 +31,8 @@ static class ContentCommand
     static void OpenScreens(ContentFolder content)
     {
         var (data, store) = (new GameData(content), new ScreenStore(content));
+        // Many samples open the same screens.
+        var reported = new HashSet<string>();
         foreach (var sample in Sample.All)
         {
             using var peer = new Peer(sample.Name, log: new Log(sample.Name, (level, text) =>
@@ -43,7 +49,11 @@ static class ContentCommand
                 Report(e.Message);
             }
 
-            void Report(string text) => content.Report("screens", sample.Name, text.Split("\n   at ")[0]);
+            void Report(string text)
+            {
+                var withoutStack = string.Join('\n', text.Split('\n').TakeWhile(static line => !line.TrimStart().StartsWith("at ", StringComparison.Ordinal)));
+                if (reported.Add(withoutStack)) content.Report("screens", sample.Name, withoutStack);
+            }
         }
     }
 
@@ -64,7 +74,7 @@ static class ContentCommand
             if (models.Find(unit.Model) == null) content.Report("units", unit.Name, $"there is no model '{unit.Model}'");
         foreach (var hero in catalogue.Heroes)
             if (units.All.All(unit => unit.Name != hero.TargetName)) content.Report("heroes", hero.TargetName, "has no numbers in units");
-        foreach (var item in ItemUI.From(catalogue.Items))
-            if (!pictures.Has(item.itemPic!)) content.Report("items", item.itemSku!, $"there is no picture '{item.itemPic}'");
+        foreach (var item in catalogue.Items)
+            if (!pictures.Has(item.Picture())) content.Report("items", item.ItemSku, $"there is no picture '{item.Picture()}'");
     }
 }

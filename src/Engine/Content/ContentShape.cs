@@ -21,6 +21,8 @@ static class ContentShape
                 foreach (var entry in value.EnumerateObject())
                 {
                     if (!seen.Add(entry.Name)) report(Below(key, entry.Name), "stands here twice");
+                    if (type.KeyType is { IsEnum: true } keys && !Enum.GetNames(keys).Contains(entry.Name, StringComparer.OrdinalIgnoreCase))
+                        report(Below(key, entry.Name), $"is not a {keys.Name}");
                     Check(entry.Value, Element(type), Below(key, entry.Name), report);
                 }
                 break;

@@ -15,14 +15,15 @@ public sealed class GameCatalogue
         this.content = content;
         Heroes = [.. content.Files("heroes").Select(content.Read<HeroEntry>).OfType<HeroEntry>()];
         LockedHeroes = content.Read<LockedHeroFile>("locked-heroes.json")?.Heroes ?? [];
-        Items = [.. content.Files("items").Select(content.Read<ItemFile>).OfType<ItemFile>().SelectMany(file => file.Items)];
+        ItemFile?[] itemFiles = [.. content.Files("items").Select(content.Read<ItemFile>)];
+        Items = [.. itemFiles.SelectMany(static file => file?.Items ?? [])];
         Spells = content.Read<SpellFile>(SpellFile.File);
         Targets = content.Read<TargetFile>("targets.json")?.Targets ?? [];
         Ranks = new RankSpriteData(content.Read<RankFile>("ranks.json")?.Ranks ?? []);
-        var errors = content.Errors.Count;
-        CheckNames();
+        CheckHeroes();
         CheckTexts();
-        Shop = new ItemCatalogue(content.Errors.Count == errors ? Items : []);
+        // With a file unread, every mention of its items would be reported too.
+        Shop = new ItemCatalogue(!itemFiles.Contains(null) && CheckItemNames() ? Items : []);
         CheckPassives();
         CheckBuilds();
     }
@@ -59,8 +60,19 @@ public sealed class GameCatalogue
         foreach (var placeholder in SkillText.Unfilled(text, values)) content.Report(file, key, $"no value fills {placeholder}");
     }
 
-    void CheckNames()
+    void CheckHeroes()
     {
+        foreach (var hero in Heroes)
+        {
+            if (hero.Roles.Length == 0) content.Report(hero.File, "roles", "must name at least one");
+            if (hero.Skills.Length != 4) content.Report(hero.File, "skills", "must be passive, skill 1, skill 2 and ultimate");
+        }
+    }
+
+    /// <returns>Whether all are right.</returns>
+    bool CheckItemNames()
+    {
+        var errors = content.Errors.Count;
         var items = new HashSet<string>();
         foreach (var item in Items)
             if (!items.Add(item.ItemName)) content.Report("items", item.ItemName, "stands here twice");
@@ -70,13 +82,9 @@ public sealed class GameCatalogue
         foreach (var item in Items)
             if (RecipeDepth(item, 0) > DeepestRecipe) content.Report("items", $"{item.ItemName}.itemCombination", "goes deeper than parts of parts");
         foreach (var hero in Heroes)
-        {
-            var file = hero.File;
-            if (hero.Roles.Length == 0) content.Report(file, "roles", "must name at least one");
-            if (hero.Skills.Length != 4) content.Report(file, "skills", "must be passive, skill 1, skill 2 and ultimate");
             foreach (var name in hero.Builds.SelectMany(build => build.Items))
-                if (!items.Contains(name)) content.Report(file, "builds", $"no item is called '{name}'");
-        }
+                if (!items.Contains(name)) content.Report(hero.File, "builds", $"no item is called '{name}'");
+        return content.Errors.Count == errors;
     }
 
     /// <summary>Stops one level too deep, so that a cycle ends.</summary>
@@ -89,7 +97,9 @@ public sealed class GameCatalogue
         foreach (var item in Shop)
         {
             var installed = Array.ConvertAll(item.Passives, static row => row.BuffID);
-            if (!installed.SequenceEqual(item.Entry.Buffs ?? []))
+            if (item.Entry.Class != null && installed.Length == 0)
+                content.Report("items", $"{item}.class", $"the passive table has no '{item.Entry.Class}'");
+            else if (!installed.SequenceEqual(item.Entry.Buffs ?? []))
                 content.Report("items", $"{item}.buffs", $"the passive table installs [{string.Join(", ", installed)}] for the class '{item.Entry.Class}'");
         }
     }

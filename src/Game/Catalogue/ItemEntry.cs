@@ -3,12 +3,11 @@ using Tidehold.Game.Simulation;
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>One item of the shop. Its cost is paid on top of the parts that it is made from.</summary>
-/// <param name="Class">Its key in the table of passives.</param>
+/// <param name="Class">Its key in the table of passives; null without a passive.</param>
 /// <param name="Buffs">The ids of the buffs that it installs.</param>
 public sealed record ItemEntry(
     string ItemName,
     string ItemSku,
-    string Class,
     ItemType ItemType,
     ItemClass ItemClass,
     int ItemCost,
@@ -17,6 +16,7 @@ public sealed record ItemEntry(
     string[]? ItemCombination = null,
     Dictionary<StatsType, float>? Addition = null,
     Dictionary<StatsType, float>? Multiplier = null,
+    string? Class = null,
     int[]? Buffs = null,
     LockGroup[]? Locks = null)
 {

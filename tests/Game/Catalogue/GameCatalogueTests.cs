@@ -32,7 +32,11 @@ public sealed class GameCatalogueTests
     [InlineData("heroes/axolt.json", "[350, 400, ", "[350, ", "a list of 6")]
     [InlineData("spells.json", "\"moveSpeedDuration\": 140", "\"moveSpeedDuration\": 7.5", "must be whole")]
     [InlineData("units/axolt.json", "\"Hero\"", "\"Heroe\"", "not 'Heroe'")]
-    [InlineData("items/magical.json", "\"MaskofAbyss\"", "\"MaskOfAbyss\"", "Mask of Abyss.buffs")]
+    [InlineData("items/magical.json", "\"MaskofAbyss\"", "\"MaskOfAbyss\"", "Mask of Abyss.class")]
+    [InlineData("items/physical.json", "[1001]", "[99999]", "K9 Katana.buffs")]
+    [InlineData("items/physical.json", "\"physicalDamage\"", "\"fysicalDamage\"", "items[0].addition.fysicalDamage: is not a StatsType")]
+    [InlineData("items/physical.json", "\"Physical\"", "\"Fysical\"", "items[0].itemType")]
+    [InlineData("items/physical.json", "\"Starter\"", "\"Startr\"", "items[0].itemClass")]
     [InlineData("heroes/axolt.json", "\"Hope of the Vasmania\"", "\"Silver Plates\"", "'Silver Plates' is locked")]
     public void A_mistake_in_a_hero_an_item_or_a_spell_is_named(string file, string right, string wrong, params string[] named)
     {

@@ -21,6 +21,9 @@ public sealed record WidgetLayout
     /// <summary>The field that the widget is bound to, or the part's name within a component.</summary>
     public string? Name { get; init; }
 
+    /// <summary>Tells the content check that no class binds the name, which is there for tests, tools or readers.</summary>
+    public bool? Unbound { get; init; }
+
     /// <summary>The component that this is one of.</summary>
     public string? Use { get; init; }
     public WidgetKind? Kind { get; init; }

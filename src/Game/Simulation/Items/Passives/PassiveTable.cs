@@ -107,5 +107,5 @@ static class PassiveTable
         new("ThunderCalling", BuffID_Jungle_StackBuff, (id, hero) => new ThunderCallingPassiveBuff(id, hero)),
     ];
 
-    public static PassiveRow[] Of(string itemClass) => Array.FindAll(rows, row => row.ItemClass == itemClass);
+    public static PassiveRow[] Of(string? itemClass) => Array.FindAll(rows, row => row.ItemClass == itemClass);
 }
