@@ -6,7 +6,7 @@ namespace Tidehold.Game.Net;
 /// <summary>Numbers over the fight, blocked buttons and the outline of the player's own hero.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    /// <summary>0 in a bush and during a dash. A returning owner hears of it before his controller starts.</summary>
+    /// <summary>0 in a bush. A returning owner hears of it before his controller starts.</summary>
     int outlineWidth = 1;
 
     /// <summary>Owner: his hero is seen through what stands before it.</summary>
