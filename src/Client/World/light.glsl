@@ -22,7 +22,7 @@ vec3 atmosphere(vec3 colour, vec3 at, float seen)
     float pool = hero.z * smoothstep(26., 4., dot(fromHero, fromHero));
     float bright = dot(colour, vec3(.3, .59, .11));
     vec3 fogged = mix(colour, vec3(bright), .65) * vec3(.40, .46, .60);
-    colour = mix(fogged, colour, max(seen, .45 * hero.z));
+    colour = mix(fogged, colour, max(seen, max(pool, .55 * hero.z)));
     colour = mix(colour, vec3(dot(colour, vec3(.3, .59, .11))) * vec3(.72, .78, .90), hero.z * (1. - pool));
     colour *= 1. + pool * vec3(.55, .38, .10);
 

@@ -18,6 +18,9 @@ sealed class GroundPicture : IDisposable
     /// <summary>Patches painted in one frame, and the number of missing ones that means the camera jumped.</summary>
     const int Glide = 2, Jump = 36;
 
+    /// <summary>At a low frame rate more goes missing in each frame, and more must be painted.</summary>
+    const int CatchUpFrames = 3;
+
     /// <summary>Mip levels that are kept up to date, for distant ground.</summary>
     const int Levels = 3;
 
@@ -53,7 +56,7 @@ sealed class GroundPicture : IDisposable
     public void Update(Vector2 min, Vector2 max, DrawCount count)
     {
         var missing = CountMissing(min, max);
-        for (var left = missing > Jump ? missing : Math.Min(missing, Glide); left > 0; left--)
+        for (var left = missing > Jump ? missing : Math.Min(missing, Math.Max(Glide, missing / CatchUpFrames)); left > 0; left--)
             if (NearestMissing(min, max) is { } patch) Paint(patch.X, patch.Y, count);
     }
 

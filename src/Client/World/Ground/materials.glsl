@@ -57,20 +57,20 @@ Skin flagstones(Spot s, float worn, out float stone)
         (smoothstep(.02, .20, flag.x) * .24 + flag.y * .08) * (1. - .78 * worn) + s.fine * .05 - crack * .05);
 }
 
-// The floor of the drowned halls: large dark slabs, many sunken or lost, with the rests of a mosaic.
+// The floor of the drowned halls: large slabs, many sunken or lost, with the rests of a mosaic.
 Skin hall(Spot s)
 {
     vec2 p = mat2(.8, -.6, .6, .8) * s.at + vec2(s.broad - .5, s.middle - .5) * .25;
     vec3 slab = cells(p * .62, .34, .9);
-    vec3 colour = mix(vec3(.30, .31, .37), vec3(.53, .49, .46), slab.z * .6 + s.middle * .45);
+    vec3 colour = mix(vec3(.44, .44, .48), vec3(.64, .59, .53), slab.z * .6 + s.middle * .45);
     vec3 tile = cells(p * 5.1, .5, .8);
     float mosaic = smoothstep(.60, .66, clouds(s.at * .31 + 70.)) * smoothstep(.04, .12, slab.x);
     vec3 glaze = mix(mix(vec3(.20, .42, .47), vec3(.66, .58, .42), step(.55, tile.y)), vec3(.56, .29, .26), step(.86, tile.y));
     colour = mix(colour, glaze * (.75 + .4 * tile.z), mosaic * smoothstep(.05, .15, tile.x) * .8);
     float lost = smoothstep(.70, .76, slab.y + s.middle * .25);
-    colour = mix(colour, mix(vec3(.30, .26, .24), vec3(.24, .31, .25), s.fine), lost * .85);
+    colour = mix(colour, mix(vec3(.42, .37, .33), vec3(.36, .42, .33), s.fine), lost * .85);
     return Skin(
-        mix(mix(vec3(.19, .21, .22), vec3(.20, .29, .23), s.middle), colour, smoothstep(.02, .07, slab.x)),
+        mix(mix(vec3(.33, .34, .34), vec3(.31, .39, .32), s.middle), colour, smoothstep(.02, .07, slab.x)),
         smoothstep(.01, .10, slab.x) * (.26 - lost * .2) + slab.y * .12 + s.fine * .07 + mosaic * .02);
 }
 
@@ -155,9 +155,9 @@ Skin masonry(Spot s, float inside, float broad)
     vec2 p = mat2(.94, -.34, .34, .94) * s.at;
     p.x += floor(p.y * 1.05) * .5;
     vec3 block = cells(p * vec2(.62, 1.05), .16, 1.);
-    vec3 colour = mix(vec3(.22, .25, .30), vec3(.40, .41, .41), block.z * .5 + s.middle * .5);
-    Skin stones = Skin(mix(vec3(.14, .19, .19), colour, smoothstep(.02, .08, block.x)), smoothstep(.01, .14, block.x) * .30 + block.y * .14 + s.fine * .06);
+    vec3 colour = mix(vec3(.14, .18, .24), vec3(.27, .31, .34), block.z * .5 + s.middle * .5);
+    Skin stones = Skin(mix(vec3(.09, .14, .15), colour, smoothstep(.02, .08, block.x)), smoothstep(.01, .14, block.x) * .30 + block.y * .14 + s.fine * .06);
     Skin grass = forest(s);
-    grass.colour = mix(grass.colour, vec3(.26, .36, .24), .35);
+    grass.colour = mix(grass.colour, vec3(.16, .27, .21), .35);
     return blend(stones, grass, smoothstep(.42, .62, s.broad * .6 + s.middle * .35 + min(inside, 3.) * .06) * step(0., broad));
 }
