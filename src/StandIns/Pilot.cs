@@ -7,6 +7,10 @@ namespace Tidehold.StandIns;
 public sealed class Pilot : Component
 {
     const double SecondsBetweenThoughts = 0.25;
+
+    /// <summary>Seconds after which an attack that the server never answered is given up.</summary>
+    const double AnswerTimeout = 3;
+
     const float Healed = 0.9f, NearHome = 30;
 
     readonly Surroundings around = new();
@@ -14,6 +18,7 @@ public sealed class Pilot : Component
     readonly KitPlay kit = new();
     readonly Hunting hunting = new();
     bool isGoingHome;
+    double lastAttack;
 
     /// <summary>The share of its health below which it retreats; rolled anew each time that it sets out.</summary>
     float retreatHealth;
@@ -38,7 +43,8 @@ public sealed class Pilot : Component
             RollRetreatHealth();
             return;
         }
-        if (me.waitForRespond || hero.isReviving) return;
+        if (me.waitForRespond && Peer.Clock.Now < lastAttack + AnswerTimeout) return;
+        me.waitForRespond = false;
         Learn(me, hero);
         around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
         var health = hero.GetHealthPercent();
@@ -97,6 +103,7 @@ public sealed class Pilot : Component
             return;
         }
         footwork.NoteBlow();
+        lastAttack = Peer.Clock.Now;
         me.RequestAttack(target);
     }
 
