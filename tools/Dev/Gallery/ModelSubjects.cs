@@ -34,5 +34,5 @@ static class ModelSubjects
 
     /// <summary>The height that the picture must have room for: wings and tails reach further than heads.</summary>
     static float Extent(GalleryStage stage, GameModel model) =>
-        stage.Models.Mesh(model, Detail.Whole).Vertices.Max(vertex => MathF.Max(vertex.Position.Y, vertex.Position.OnGround().Length() * 1.7f));
+        stage.Models.Mesh(model, Detail.Whole).Vertices.Max(vertex => MathF.Max(vertex.Position.Y, vertex.Position.OnGround().Length() * 1.25f));
 }

@@ -22,9 +22,13 @@ public sealed partial class BtnControllerInGame
     /// <summary>False while the side still looks at the last signal.</summary>
     public bool canCallAlert { get; private set; } = true;
 
-    /// <summary>Shows a line for a second.</summary>
+    (string? Text, double Time) lastTextAlert;
+
+    /// <summary>Shows a line for a second, unless it is showing: a slow that renews itself would pile them over the fight.</summary>
     public void OnSetTextAlert(string text)
     {
+        if (text == lastTextAlert.Text && Peer.Clock.Now < lastTextAlert.Time + TextAlertSeconds) return;
+        lastTextAlert = (text, Peer.Clock.Now);
         var alert = alertTextTemplate.Copy();
         if (alert.Find<Text>("alertText") is { } line) line.Value = text;
         alert.RemoveAfter(TextAlertSeconds);
