@@ -1,0 +1,57 @@
+using Tidehold.Game.Net;
+using Tidehold.Game.Ui.Front;
+
+namespace Tidehold.Menus.Tests;
+
+public sealed class WholeMatchTests
+{
+    const int LongestMatchMinutes = 45;
+
+    [Fact]
+    public async Task A_match_is_fought_until_a_Nexus_falls_and_is_in_the_history_before_the_next_one_begins()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await EnterMatch(game, player);
+        var match = game.Room.gameplayManager!;
+
+        // The player stays at his fountain, so the stand-in has to break a whole lane.
+        for (var minute = 0; minute < LongestMatchMinutes && match.gameState != GameplayManager.GameState.End; minute++) await game.Pass(60);
+        Assert.True(match.blueNexus!.IsDead != match.redNexus!.IsDead);
+        await game.Until(() => player.IsOpen("match/result"));
+        while (player.Facade.IsInMatch)
+        {
+            player.Strike(Key.Enter);
+            await game.Pass(0.1);
+        }
+        await game.Shows("front/lobby", player);
+
+        for (var presses = 0; presses < 10 && (player.IsOpen("front/lobby") || player.IsOpen("front/mode")); presses++)
+        {
+            player.Strike(Key.Escape);
+            await game.Pass(0.5);
+        }
+        player.Click("playerInformationManager");
+        await game.Shows("front/profile", player);
+        player.ClickOn("Match history");
+        await game.Until(() => player.Reads("DEFEAT"));
+        player.Strike(Key.Escape);
+
+        await game.Shows("front/menu", player);
+        await game.OpenLobby(player, TeamMode.Solo);
+        await EnterMatch(game, player);
+        Assert.NotSame(match, game.Room.gameplayManager);
+    }
+
+    static async Task EnterMatch(LocalGame game, ShownClient player)
+    {
+        foreach (var screen in (string[])["front/lobby", "front/match-found", "front/hero-selection", "front/hero-selection"])
+        {
+            await game.Shows(screen, player);
+            player.Strike(Key.Enter);
+        }
+        await game.Shows("front/match-loading", player);
+        await game.Until(() => !player.IsOpen("front/match-loading"));
+    }
+}
