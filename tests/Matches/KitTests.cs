@@ -59,6 +59,30 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void Orcas_dive_hides_her_from_the_foe_beside_her_and_shows_her_player_that_it_does()
+    {
+        using var match = TestMatch.Start(2, nameof(Orca));
+        var (orca, foe) = (match.Blue, match.Red);
+        var middle = (orca.respawnPosition + foe.respawnPosition) / 2;
+        match.Run(6);
+        match.Do(() =>
+        {
+            orca.Warp(middle);
+            foe.Warp(middle + new Vector3(4, 0, 0));
+        });
+        match.Run(1);
+        var (own, foes) = (match.Players[0].Hero, match.Players[1].Copy(orca)!);
+        Assert.True(foes.isSeen);
+
+        match.Do(() => orca.skillUltimate.OnUse(Vector3.Zero));
+        match.Run(1);
+        Assert.Equal((false, true), (foes.isSeen, own.Object.GetInChildren<ModelView>()!.Marks.Any(mark => mark.Name == "_Invisibility")));
+
+        match.Run(4);
+        Assert.True(foes.isSeen);
+    }
+
+    [Fact]
     public void Tazias_field_lies_where_she_aimed_it_among_the_walls_of_the_map()
     {
         using var match = TestMatch.Start(2, nameof(Tazia));
