@@ -54,18 +54,6 @@ public sealed class BuildTests(SharedBackend shared) : IClassFixture<SharedBacke
     }
 
     [Fact]
-    public async Task Edits_are_stored_when_a_match_takes_the_player_out_of_the_editor()
-    {
-        using var me = await OpenBuilds();
-        me.Strike(Key.Enter);
-        Add(me, "Club");
-
-        me.Do(() => me.Manager.road.OnMatchFound.Invoke([]));
-
-        await me.Until(() => Stored(me, slot: 0).Items is ["Club"]);
-    }
-
-    [Fact]
     public async Task Changing_the_hero_stores_his_builds_and_his_late_reply_is_dropped()
     {
         using var me = await OpenBuilds();

@@ -82,8 +82,6 @@ public sealed class BtnItemBuildEditManager(HeroBuilds builds) : MenuPage("front
     {
         base.OnCreated();
         Listen(builds.Changed, Deselect);
-        // The party's search goes on behind the editor, and the hero selection replaces this scene.
-        Listen(TideholdNetworkManager.instance.road.OnMatchFound, _ => builds.UpdateBuild());
         buildSlotTabs.Chosen.Add(builds.Select);
         itemDescManager.PartChosen.Add(SelectItemUI);
         allItemTabs.Chosen.Add(_ =>
