@@ -55,6 +55,25 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
     }
 
     [Fact]
+    public async Task What_was_written_while_the_chat_was_down_shows_when_it_is_back()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        var friend = await shared.Backend.Guest();
+        await me.Befriend(friend);
+        me.Click("friendsButton");
+        await me.Until(() => me.Lines("friendList").Any(line => line.StartsWith("Guest")));
+        me.Click("chatButton");
+        await me.Sees("No messages. Calm water.");
+
+        me.Do(() => me.Facade.chatService.Connect("http://127.0.0.1:1"));
+        me.Wait(0.2);
+        await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Ahoy"));
+        me.Do(me.Facade.ConnectToChatService);
+
+        await me.Sees("Ahoy");
+    }
+
+    [Fact]
     public async Task Asking_back_answers_a_request_and_the_new_friend_can_be_invited()
     {
         using var me = await MenuPlayer.Enter(shared.Backend);

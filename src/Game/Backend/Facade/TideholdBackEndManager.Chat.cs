@@ -9,9 +9,16 @@ public sealed partial class TideholdBackEndManager
     /// <summary>A Lobby or Private message has come.</summary>
     public Callbacks<MessagePackage> onReceivedMsgCallback { get; } = new();
 
+    /// <summary>Also after a reconnect. What was written meanwhile isn't pushed.</summary>
+    public Callbacks onChatConnected { get; } = new();
+
     public void ConnectToChatService()
     {
-        chatService.SetOnConnected(isConnected => Peer.Log.Info(isConnected ? "Chat success connected" : "Chat fail connected"));
+        chatService.SetOnConnected(isConnected =>
+        {
+            Peer.Log.Info(isConnected ? "Chat success connected" : "Chat fail connected");
+            if (isConnected) onChatConnected.Invoke();
+        });
         chatService.SetOnPackageReceived(OnMessageRecievedCallback);
         chatService.Connect(chatUrl);
     }

@@ -42,15 +42,22 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
         msgContent.Clear();
         note.ShowLoading();
         Backend.onReceivedMsgCallback.Add(OnReceivedMessage);
-        load.Start(
-            PresenceView.Fetch(playerUserID, playerStatus.Show),
-            Backend.OnFetchMessage(MessageChannel.Private, ConversationKey(OwnID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
+        OnFetchMessage();
     }
 
     public void OnExitPrivateChat()
     {
         Close();
         Scene.Find<MainMenuFriendOverlayManager>()!.DisplayFriend();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Listen(Backend.onChatConnected, () =>
+        {
+            if (IsOpen) OnFetchMessage();
+        });
     }
 
     protected override void OnClosed()
@@ -60,6 +67,10 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     }
 
     protected override void OnDestroyed() => OnClosed();
+
+    void OnFetchMessage() => load.Start(
+        PresenceView.Fetch(playerUserID, playerStatus.Show),
+        Backend.OnFetchMessage(MessageChannel.Private, ConversationKey(OwnID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
 
     void OnReceivedMessage(MessagePackage package)
     {
