@@ -18,7 +18,7 @@ sealed record DeclaringClass(string Namespace, string Name, string KeyName);
 /// <param name="Type">As C# writes it.</param>
 /// <param name="PlainType">Without its nullability.</param>
 /// <param name="KeyType">As the key writes it.</param>
-/// <param name="Read">The expression that reads it; nothing where a codec class must know the type.</param>
+/// <param name="Read">The expression that reads it; null where a codec class must know the type.</param>
 sealed record Parameter(
     string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, Place Place, Keeping Keeping);
 

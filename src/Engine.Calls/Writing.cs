@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tidehold.Engine.Calls;
 
-/// <summary>Writes the other half of a class's remote calls: what sends them, what reads them, and their list.</summary>
+/// <summary>Generates a class's remote calls: senders, readers and their list.</summary>
 static class Writing
 {
     public static string WriteClass(DeclaringClass type, IReadOnlyList<Declaration> calls, IReadOnlyDictionary<string, CodecUse> codecs)

@@ -1,5 +1,3 @@
-using Tidehold.Engine;
-
 namespace Tidehold.Services;
 
 /// <summary>What an operator sets: in appsettings.json, in the environment or on the command line.</summary>

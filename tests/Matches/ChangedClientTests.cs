@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

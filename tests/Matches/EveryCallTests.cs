@@ -1,9 +1,7 @@
 using System.Reflection;
 using Tidehold.Dev.Fuzz;
-using Tidehold.Engine;
 using Tidehold.Engine.Net;
 using Tidehold.Game;
-using Tidehold.Game.Net;
 
 namespace Tidehold.Matches.Tests;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Matches.Tests;

@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 

@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.StandIns;
 
 namespace Tidehold.Matches.Tests;

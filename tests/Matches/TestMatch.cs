@@ -3,8 +3,6 @@ using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Server;
 
 namespace Tidehold.Matches.Tests;

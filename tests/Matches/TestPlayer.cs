@@ -1,9 +1,6 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui;
 
 namespace Tidehold.Matches.Tests;

@@ -1,6 +1,4 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Effects;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Matches.Tests;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
-
 namespace Tidehold.Matches.Tests;
 
 /// <summary>Walking over a line as most players have it: a tenth of a second each way, and every fiftieth packet lost.</summary>

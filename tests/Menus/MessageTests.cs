@@ -1,4 +1,3 @@
-using Tidehold.API;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Menus.Tests;

@@ -7,7 +7,6 @@ using Tidehold.Game.Backend;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
-using Tidehold.Services;
 
 namespace Tidehold.Menus.Tests;
 

@@ -1,4 +1,3 @@
-using Tidehold.Client.Drawing;
 using Tidehold.Client.Play;
 using Tidehold.Client.Window;
 using Tidehold.Engine.Content;

@@ -1,5 +1,3 @@
-using Tidehold.Engine.Widgets;
-
 namespace Tidehold.Dev;
 
 /// <summary>A game server on this machine that needs no backend, and stand-ins for the seats that nobody takes.</summary>

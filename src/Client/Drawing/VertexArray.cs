@@ -19,7 +19,7 @@ public sealed unsafe class VertexArray<T> : IDisposable where T : unmanaged
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (T* data = vertices) vertexBuffer = Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(T), changes);
-        fixed (ushort* data = indices) indexBuffer = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
+        fixed (ushort* data = indices) indexBuffer = Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), dynamic: false);
         Describe(layout);
         Rlgl.DisableVertexArray();
     }

@@ -1,6 +1,5 @@
 using System.Net.NetworkInformation;
 using System.Security.Cryptography;
-using Tidehold.Engine;
 using Tidehold.Engine.Storage;
 
 namespace Tidehold.Client;

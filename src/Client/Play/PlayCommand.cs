@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
-using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;

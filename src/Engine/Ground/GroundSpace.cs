@@ -67,7 +67,7 @@ public sealed class GroundSpace
             var solid = trigger.inside[i];
             if (solid.Row == solids && (!(solid.HasMoved || trigger.HasMoved) || solid.Overlaps(trigger))) continue;
             trigger.inside.RemoveAt(i--);
-            crossings.Add(new Crossing(trigger, solid, false));
+            crossings.Add(new Crossing(trigger, solid, IsEntry: false));
         }
     }
 
@@ -89,6 +89,6 @@ public sealed class GroundSpace
     {
         if (trigger.inside.Contains(solid) || !solid.Overlaps(trigger)) return;
         trigger.inside.Add(solid);
-        crossings.Add(new Crossing(trigger, solid, true));
+        crossings.Add(new Crossing(trigger, solid, IsEntry: true));
     }
 }

@@ -2,7 +2,7 @@ using Tidehold.Engine.Timelines;
 
 namespace Tidehold.Engine.Net;
 
-/// <summary>Gives the clients' copies the parameters and triggers that the server sets on the object's <see cref="ActionPlayer"/>.</summary>
+/// <summary>Gives the clients' replicas the parameters and triggers that the server sets on the object's <see cref="ActionPlayer"/>.</summary>
 public sealed class NetAnimator : NetComponent
 {
     readonly List<string> changed = [];
@@ -52,7 +52,7 @@ public sealed class NetAnimator : NetComponent
         MarkDirty(1);
     }
 
-    /// <summary>A word of the action set goes by its number, from 1; another one is spelt out.</summary>
+    /// <summary>A name in the action set is sent as its index, from 1; any other as a string.</summary>
     void WriteWord(NetWriter writer, string word)
     {
         var words = Player.Actions.Words;

@@ -33,7 +33,7 @@ public abstract class NetComponent : Component
         }
     }
 
-    /// <summary>Which synchronised values changed since clients heard of them last.</summary>
+    /// <summary>Which synchronised values changed since they were last sent.</summary>
     protected internal ulong DirtyBits { get; private set; }
 
     /// <summary>Client: the running call is a kept one that this client missed. What only marks its moment, as a sound, is left out.</summary>
@@ -53,7 +53,7 @@ public abstract class NetComponent : Component
 
     protected virtual void OnAuthorityLost() { }
 
-    /// <summary>On a client, once its copy stands where it belongs.</summary>
+    /// <summary>On a client, once its replica is spawned.</summary>
     protected virtual void OnClientStarted() { }
 
     /// <summary>On a client, after <see cref="OnClientStarted"/> of the object that stands for it.</summary>
@@ -105,28 +105,28 @@ public abstract class NetComponent : Component
         }
     }
 
-    /// <summary>For the written part of remote calls: whether somebody reads what is sent.</summary>
+    /// <summary>For generated code: whether sent calls are being recorded.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected bool AreCallsNoted => Peer.Network.Sent != null;
 
-    /// <summary>For the written part of remote calls.</summary>
+    /// <summary>For generated code.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected void Note(RemoteCall call, Connection? to, params object?[] arguments) =>
         Peer.Network.Sent?.Add(new SentCall(this, call, to, arguments));
 
-    /// <summary>For the written part of remote calls: a writer for the arguments, or nothing when the call can't go out.</summary>
+    /// <summary>For generated code: a writer for the arguments, or null when the call can't go out.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected NetWriter? StartCall(RemoteCall call, Connection? to = null) => Peer.Network.StartCall(this, call, to);
 
-    /// <summary>For the written part of remote calls.</summary>
+    /// <summary>For generated code.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected void SendCall(NetWriter writer, KeptAs terms = default) => Peer.Network.SendCall(writer, terms);
 
-    /// <summary>For the written part of remote calls: what is left of a <see cref="CountdownAttribute"/> argument.</summary>
+    /// <summary>For generated code: what is left of a <see cref="CountdownAttribute"/> argument.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected float CountDown(float value, float perSecond) => value <= 0 ? value : MathF.Max(value - CallAge * perSecond, 0);
 
-    /// <summary>For the written part of remote calls: what is left of a <see cref="LifetimeAttribute"/> argument. Never 0, which has no end.</summary>
+    /// <summary>For generated code: what is left of a <see cref="LifetimeAttribute"/> argument. Never 0, which has no end.</summary>
     [EditorBrowsable(EditorBrowsableState.Never)]
     protected float LifetimeLeft(float seconds) => seconds <= 0 ? seconds : MathF.Max(seconds - CallAge, float.Epsilon);
 }

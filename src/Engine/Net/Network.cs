@@ -1,5 +1,3 @@
-using Tidehold.Engine.Widgets.Layout;
-
 namespace Tidehold.Engine.Net;
 
 /// <summary>A peer's part in the network: a server with its clients, or a client with its server.</summary>
@@ -26,7 +24,7 @@ public sealed class Network
         peer.On(FramePhase.Send, () => Side?.Flush());
     }
 
-    /// <summary>What carries the bytes: UDP, unless a test puts in what stays in memory.</summary>
+    /// <summary>What carries the bytes: UDP, unless a test sets an in-memory transport.</summary>
     public ITransport Transport
     {
         get => transport ??= new LiteNetTransport();
@@ -47,7 +45,7 @@ public sealed class Network
 
     /// <summary>
     /// Server: decides about a client that shows this pass, now or later, with <see cref="NetServer.Admit"/> or
-    /// <see cref="NetServer.Disconnect"/>. Without it everybody is admitted.
+    /// <see cref="NetServer.Disconnect"/>. If null, everybody is admitted.
     /// </summary>
     public Action<Connection, string?>? Arrived { get; set; }
 
@@ -79,10 +77,10 @@ public sealed class Network
 
     internal NetSide? Side => (NetSide?)Server ?? Client;
 
-    /// <summary>Where a test reads what was sent.</summary>
+    /// <summary>The recorder of sent calls, in tests.</summary>
     internal SentCalls? Sent { get; set; }
 
-    /// <summary>The spawned object with an id; nothing when this peer doesn't hold it.</summary>
+    /// <summary>The spawned object with an id; null when this peer doesn't hold it.</summary>
     public SceneObject? Find(uint netId) => Side?.Find(netId)?.Object;
 
     /// <summary>The component of the spawned object with an id.</summary>
@@ -110,7 +108,7 @@ public sealed class Network
         ServerStopped.Invoke();
     }
 
-    /// <summary>Looks for the server. <see cref="Connected"/> or <see cref="ClientStopped"/> tells what came of it.</summary>
+    /// <summary>Connects to the server. <see cref="Connected"/> or <see cref="ClientStopped"/> tells what came of it.</summary>
     public void StartClient()
     {
         if (IsActive) return;

@@ -1,6 +1,6 @@
 namespace Tidehold.Engine.Storage;
 
-/// <summary>Files that only the user may read and that are never seen half written.</summary>
+/// <summary>Files that only the user may read, written atomically.</summary>
 public static class OwnFile
 {
     public static void Write(string path, ReadOnlySpan<byte> content)

@@ -14,10 +14,10 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     string pose = "";
     int current = -1;
 
-    /// <summary>The lasting action that the parameters ask for; unknown after one has changed.</summary>
+    /// <summary>The looping action that the parameters select; null after one has changed.</summary>
     int? lasting;
 
-    /// <summary>Raised on this peer when a trigger is fired, for those who copy it elsewhere.</summary>
+    /// <summary>Raised on this peer when a trigger is fired, for replication.</summary>
     public Callbacks<string> Fired { get; } = new();
 
     /// <summary>Raised when a parameter takes another value.</summary>
@@ -31,7 +31,7 @@ public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> be
     /// <summary>The action that plays now.</summary>
     public ActionState State => set.States[Math.Max(current, 0)];
 
-    /// <summary>How often an action began; a drawing sees by it that one began anew.</summary>
+    /// <summary>Counts action starts, so that the renderer notices a restart.</summary>
     public int Starts { get; private set; }
 
     /// <summary>Seconds that this playing of the action takes at normal speed. An entering behaviour may change it.</summary>

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Content;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Catalogue;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>One item of the shop. Its cost is paid on top of the parts that it is made from.</summary>

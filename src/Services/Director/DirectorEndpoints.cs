@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Services;
 
 /// <summary>What a game server does under its own name.</summary>

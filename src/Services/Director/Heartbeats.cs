@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

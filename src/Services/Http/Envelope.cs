@@ -16,12 +16,12 @@ sealed record Envelope(
     public static async ValueTask<object?> Wrap(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
     {
         var data = await next(context);
-        return new Envelope(true, null, StatusCodes.Status200OK, data: data is null or IResult ? EmptyData : data);
+        return new Envelope(success: true, null, StatusCodes.Status200OK, data: data is null or IResult ? EmptyData : data);
     }
 
     public static Task Refuse(HttpContext context, int status, string text, string? eID = null)
     {
         context.Response.StatusCode = status;
-        return context.Response.WriteAsJsonAsync(new Envelope(false, text, status, eID));
+        return context.Response.WriteAsJsonAsync(new Envelope(success: false, text, status, eID));
     }
 }

@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
-using Dapper;
 using Microsoft.Data.Sqlite;
-using Tidehold.Model;
 
 namespace Tidehold.Services;
 

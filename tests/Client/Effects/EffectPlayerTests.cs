@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Client.Effects;
-using Tidehold.Engine;
 using Tidehold.Engine.Effects;
 
 namespace Tidehold.Client.Tests.Effects;

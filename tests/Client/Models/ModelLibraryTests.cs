@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Models;
 using Tidehold.Engine.Content;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Tidehold.Client.Sound;
-using Tidehold.Engine;
 using Tidehold.Engine.Sound;
 
 namespace Tidehold.Client.Tests.Sound;

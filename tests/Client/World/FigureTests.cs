@@ -1,7 +1,5 @@
-using System.Numerics;
 using Tidehold.Client.Models;
 using Tidehold.Client.World.Figures;
-using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Views;
 

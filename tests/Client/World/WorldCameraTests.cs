@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Client.Drawing;
 
 namespace Tidehold.Client.Tests.World;

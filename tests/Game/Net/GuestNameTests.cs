@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Game.Tests.Net;

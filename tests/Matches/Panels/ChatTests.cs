@@ -1,6 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Matches.Tests.Panels;

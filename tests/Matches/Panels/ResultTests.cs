@@ -2,7 +2,6 @@ using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Matches.Tests.Panels;

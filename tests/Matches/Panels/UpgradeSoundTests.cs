@@ -1,5 +1,4 @@
 using Tidehold.Engine.Sound;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Matches.Tests.Panels;
 

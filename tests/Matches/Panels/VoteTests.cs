@@ -1,6 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Matches.Tests.Panels;
 

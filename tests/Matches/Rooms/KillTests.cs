@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class KillTests

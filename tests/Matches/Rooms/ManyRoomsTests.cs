@@ -1,7 +1,5 @@
 using System.Runtime.CompilerServices;
 using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Matches.Tests.Rooms;
 

@@ -1,7 +1,5 @@
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Matches.Tests.Rooms;

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 

@@ -1,6 +1,3 @@
-using Tidehold.Game.Net;
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Matches.Tests.Rooms;
 
 public sealed class SurrenderTests : IDisposable

@@ -1,4 +1,3 @@
-using Tidehold.Engine;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Views;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Matches.Tests.Sweeps;

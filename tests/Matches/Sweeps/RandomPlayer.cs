@@ -1,5 +1,3 @@
-using System.Numerics;
-using Tidehold.Engine;
 using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Matches.Tests.Sweeps;

@@ -1,11 +1,8 @@
 using System.Diagnostics;
-using Tidehold.Engine.Content;
 using Tidehold.Engine.Storage;
-using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Server;
-using Tidehold.Services;
 using Tidehold.StandIns;
 
 namespace Tidehold.Menus.Tests;

@@ -5,7 +5,6 @@ using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
-using Tidehold.Services;
 
 namespace Tidehold.Menus.Tests;
 

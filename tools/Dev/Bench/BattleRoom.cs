@@ -114,7 +114,7 @@ public sealed class BattleRoom : IDisposable
     /// <summary>The usual burden of a hero in the middle of a match, and a place among the minions of a lane.</summary>
     void Arm(HeroBase hero, Battlefield field)
     {
-        foreach (var id in buffsOfHeroes) hero.AddUniqueBuff(new PermanentBuff(id, hero, false));
+        foreach (var id in buffsOfHeroes) hero.AddUniqueBuff(new PermanentBuff(id, hero, removeWhenDead: false));
         hero.AddUniqueBuff(new RedBuff(hero, -1));
         hero.AddUniqueBuff(new BlueBuff(hero, -1));
         Toughen(hero.normalStats);

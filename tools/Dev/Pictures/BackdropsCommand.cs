@@ -6,7 +6,6 @@ using Tidehold.Client.Window;
 using Tidehold.Client.World.Land;
 using Tidehold.Dev.Gallery;
 using Tidehold.Engine.Content;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Dev.Pictures;

@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.RegularExpressions;
-using Tidehold.Client;
 using Tidehold.Client.Play;
 
 namespace Tidehold.Dev.Playthrough;

@@ -1,4 +1,3 @@
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Samples.Front;

@@ -27,13 +27,13 @@ static class HudSamples
         hud.PopUpAlert("Bullock", 1);
         hud.OnSetTextAlert("Not enough mana!");
         hud.SetAlertLowHp(true);
-        hud.OnHeroLevelUp(9, true, false, true);
+        hud.OnHeroLevelUp(9, canUpSkill1: true, canUpSkill2: false, canUpSkillUltimate: true);
         var buffs = HeroInfoManager.instance!;
         buffs.AddBuffCountdownToRemoveMiniprotrait(ConstantParameter.BuffID_Blue, 400);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, false, false, false, 0, 0, 0, false);
+        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, isStackBuff: false, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 0, maxStack: 0, isShowStack: false);
         buffs.SetCooldownTimerBuffMiniPortrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, 820);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BowPouch_MainPassive, true, false, false, 0, 3, 5, true);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BootsofSpeed_MainPassive, false, false, false, 0, 0, 0, false);
+        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BowPouch_MainPassive, isStackBuff: true, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 3, maxStack: 5, isShowStack: true);
+        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BootsofSpeed_MainPassive, isStackBuff: false, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 0, maxStack: 0, isShowStack: false);
     }
 
     [Sample("death", Over = "fight")]

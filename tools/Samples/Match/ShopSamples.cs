@@ -1,4 +1,3 @@
-using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match.Shop;
 
 namespace Tidehold.Samples.Match;

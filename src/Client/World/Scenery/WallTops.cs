@@ -9,7 +9,7 @@ static class WallTops
     public static IEnumerable<Vector3> Of(IEnumerable<IReadOnlyList<Vector2>> outlines, float height)
     {
         var paths = new PathsD(outlines.Select(outline => new PathD(outline.Select(p => new PointD(p.X, p.Y)))));
-        Clipper.Triangulate(paths, 3, out var triangles, true);
+        Clipper.Triangulate(paths, 3, out var triangles, useDelaunay: true);
         foreach (var triangle in triangles)
         {
             if (!Clipper.IsPositive(triangle)) triangle.Reverse();

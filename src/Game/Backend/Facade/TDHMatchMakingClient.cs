@@ -1,5 +1,4 @@
 using Tidehold.API;
-using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 

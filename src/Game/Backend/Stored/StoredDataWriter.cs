@@ -1,5 +1,4 @@
 using System.Formats.Nrbf;
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Backend;

@@ -1,6 +1,5 @@
 using System.Net;
 using System.Text.Json;
-using Tidehold.Engine.Widgets;
 using Tidehold.Model;
 
 namespace Tidehold.API;

@@ -36,7 +36,7 @@ static class HeroEffects
             return Last(effect, seconds);
         }
 
-        /// <summary>Sets a trait of the hero's surface, as "_isFrosting", for some seconds.</summary>
+        /// <summary>Sets a material parameter of the hero, as "_isFrosting", for some seconds.</summary>
         public IEnumerator<Wait> Look(string trait, float seconds)
         {
             hero.Mark(trait, 1);

@@ -3,7 +3,7 @@ using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>The steps of which every call that shows an effect is made.</summary>
+/// <summary>Building blocks of the calls that show effects.</summary>
 public static class UnitEffects
 {
     extension(LivingEntity unit)
@@ -34,7 +34,7 @@ public static class UnitEffects
     /// <summary>The template of something that is only shown; null on a server.</summary>
     public static Template? Find(string path) => AssetManager.instance?.GetVFXGameObject(path);
 
-    /// <summary>An effect that moves with an object and belongs to a unit. Nothing where effects aren't loaded, as on a server.</summary>
+    /// <summary>An effect that moves with an object and belongs to a unit. Null where effects aren't loaded, as on a server.</summary>
     public static SceneObject? Show(string path, SceneObject? parent, LivingEntity? host)
     {
         var effect = AssetManager.instance?.InstantiateFromPath(path, parent);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
 

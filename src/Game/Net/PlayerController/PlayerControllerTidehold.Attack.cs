@@ -2,14 +2,14 @@ namespace Tidehold.Game.Net;
 
 /// <summary>
 /// The normal attack. Its button chooses a target; from then on the hero goes after it and strikes until the target is
-/// gone or the player walks away. The owner's copy decides when to ask, the server whether and whom the blow hits.
+/// gone or the player walks away. The owner's replica decides when to ask, the server whether and whom the blow hits.
 /// </summary>
 public sealed partial class PlayerControllerTidehold
 {
     /// <summary>Names no target: the hero swings at the air.</summary>
     const uint NoTarget = uint.MaxValue;
 
-    /// <summary>Steps for which an attack holds back the walking input.</summary>
+    /// <summary>Ticks for which an attack holds back the walking input.</summary>
     const int NoMoveConstant = 6;
 
     /// <summary>How much farther away a target may be for the server, which sees it later than the player did. Towers don't move.</summary>
@@ -28,7 +28,7 @@ public sealed partial class PlayerControllerTidehold
     public bool manualInput;
     public bool isCanAttackWhileMoving;
 
-    /// <summary>Steps until the next request, and until walking input counts again.</summary>
+    /// <summary>Ticks until the next request, and until walking input counts again.</summary>
     public float noCommandTime, noMoveCommandTime;
 
     /// <summary>The tags of the attack keys that are down; the last one counts.</summary>

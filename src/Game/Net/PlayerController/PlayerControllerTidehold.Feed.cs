@@ -90,7 +90,7 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SendIsKnownJungle([Key] string name, [Key] Fraction fraction, int respawnTick)
     {
-        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.SetIsKnownJungleKeep(name, true, respawnTick + (int)(CallAge * TickRate));
+        if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.SetIsKnownJungleKeep(name, isKnown: true, respawnTick + (int)(CallAge * TickRate));
     }
 
     [Target]

@@ -4,7 +4,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Levels, experience and cooldowns. All times are steps of 0.05 s.</summary>
+/// <summary>Levels, experience and cooldowns. All times are ticks.</summary>
 public sealed partial class PlayerControllerTidehold
 {
     [Command]

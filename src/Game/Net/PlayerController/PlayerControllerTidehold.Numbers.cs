@@ -32,23 +32,23 @@ public sealed partial class PlayerControllerTidehold
 
     [Target]
     void SendDamagePop(float damage, Vector3 pos, DamageType type, uint targetNetID) =>
-        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, false, targetNetID);
+        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, isReceiving: false, targetNetID);
 
     [Target]
     void SendDamageReceivingPop(float damage, Vector3 pos, DamageType type, uint targetNetID) =>
-        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, true, targetNetID);
+        PopUpOnScreenManager.instance?.PopDamageOnScreen(damage, pos, type, isReceiving: true, targetNetID);
 
     [Target]
     void SendHealingPop(float healing, Vector3 pos, uint targetNetID) =>
-        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, false, targetNetID);
+        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, isReceiving: false, targetNetID);
 
     [Target]
     void SendHealingReceivingPop(float healing, Vector3 pos, uint targetNetID) =>
-        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, true, targetNetID);
+        PopUpOnScreenManager.instance?.PopHealingOnScreen(healing, pos, isReceiving: true, targetNetID);
 
     [Target(IsKept = true)]
     void SendBlockingUIDuration([Countdown(TickRate)] int blockDuration, bool isCanUseSelectedSpell) =>
-        Hud?.SetBlockingUI(blockDuration, false, isCanUseSelectedSpell);
+        Hud?.SetBlockingUI(blockDuration, isBlockByCasting: false, isCanUseSelectedSpell);
 
     [Target(IsKept = true)]
     void SendBlockingUIDuration([Countdown(TickRate)] int blockDuration, bool isBlockByCasting, bool isCanUseSelectedSpell) =>

@@ -16,7 +16,7 @@ public sealed partial class PlayerControllerTidehold
     [Target(IsKept = true)]
     void SendAddBuffMiniportrait([Key] int buffID, bool isStackBuff, bool isCountdownBuff, bool isActiveAfterCooldown, bool isActive, int countdownBeforeActive)
     {
-        Buffs?.AddBuffMiniprotrait(buffID, isStackBuff, isCountdownBuff, isActiveAfterCooldown, countdownBeforeActive, 0, 0, false);
+        Buffs?.AddBuffMiniprotrait(buffID, isStackBuff, isCountdownBuff, isActiveAfterCooldown, countdownBeforeActive, 0, maxStack: 0, isShowStack: false);
         Buffs?.SetBuffMiniPortraitIsActive(buffID, isActive, -1);
     }
 

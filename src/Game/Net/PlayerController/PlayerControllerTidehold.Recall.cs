@@ -3,7 +3,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>The way home: seven seconds of standing still, broken off by a step or a hit.</summary>
+/// <summary>The recall: seven seconds of standing still, cancelled by moving or being hit.</summary>
 public sealed partial class PlayerControllerTidehold
 {
     const float RecallSeconds = 7, SecondsWithoutEscape = 0.25f, SecondsOfArrival = 2;
@@ -32,7 +32,7 @@ public sealed partial class PlayerControllerTidehold
     [Command]
     void WarpToSpawnpointRequest()
     {
-        // The owner's copy already counts as recalling and has to hear it when it doesn't.
+        // The owner's replica already counts as recalling and has to hear it when it doesn't.
         toldWarping = null;
         if (hero is not { IsDead: false, isPrepareWarping: false } unit) return;
         // One that was cancelled in this very frame has not noticed it yet.
@@ -58,7 +58,7 @@ public sealed partial class PlayerControllerTidehold
     {
         unit.onUseSkillItemCallback.Invoke();
         RpcSetCastingDuration((int)(RecallSeconds * TickRate));
-        RpcHeroSpawnVfx(recallInVfxPrefabPath, Object, -1, false, false);
+        RpcHeroSpawnVfx(recallInVfxPrefabPath, Object, time: -1, hasToSetNullParent: false, isTrackingVfx: false);
         unit.isPrepareWarping = true;
         TellRecall();
 

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Net;
 /// </summary>
 public sealed partial class PlayerControllerTidehold
 {
-    /// <summary>Steps after which the heroes' bar counts by itself.</summary>
+    /// <summary>Ticks after which the heroes' bar counts by itself.</summary>
     const int OpeningSteps = 100;
 
     [Target]

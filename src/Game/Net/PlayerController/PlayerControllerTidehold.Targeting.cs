@@ -80,7 +80,7 @@ public sealed partial class PlayerControllerTidehold
 
     void FindCandidates(HeroBase unit, BaseSkill skill, float radius)
     {
-        LivingEntity.GetAllLivingEntitiesOfOpponentInRadius(Object.Scene, Object.Position, unit.fraction, radius, false, candidates);
+        LivingEntity.GetAllLivingEntitiesOfOpponentInRadius(Object.Scene, Object.Position, unit.fraction, radius, isAoe: false, candidates);
         candidates.RemoveAll(enemy => !enemy.isSeen || enemy.IsInvisibility || !skill.CanTarget(enemy));
     }
 

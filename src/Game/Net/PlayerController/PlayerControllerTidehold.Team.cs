@@ -58,7 +58,7 @@ public sealed partial class PlayerControllerTidehold
         if (fraction == TideholdNetworkManager.instance.currentFraction) Hud?.PopUpAlert(heroName, alertType);
     }
 
-    // The vote is kept: replayed in their order, these leave a player who comes back where his side stands.
+    // The vote is kept: replayed in their order, these leave a reconnecting player where his side stands.
     [Rpc(IsKept = true)]
     void SendSurrenderRequest(Fraction fraction)
     {

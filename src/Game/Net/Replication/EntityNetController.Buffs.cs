@@ -6,7 +6,7 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void AppliedBuff(int buffType, [Key] int buffID, bool removeWhenDead)
     {
-        if (Unit is { } unit) unit.AddUniqueBuff(new BaseBuff((BaseBuff.BuffType)buffType, buffID, unit, true, removeWhenDead));
+        if (Unit is { } unit) unit.AddUniqueBuff(new BaseBuff((BaseBuff.BuffType)buffType, buffID, unit, isActive: true, removeWhenDead));
     }
 
     [Rpc(IsKept = true)]

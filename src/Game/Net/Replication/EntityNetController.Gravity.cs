@@ -14,7 +14,7 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void StopZeziUltimateGravityForce([Key] string keyName) => UnregisterRoutineAction(keyName);
 
-    /// <param name="duration">Steps.</param>
+    /// <param name="duration">Ticks.</param>
     IEnumerator<Wait> Pull(LivingEntity unit, int duration, float force, Vector3 pos)
     {
         var strength = unit is HeroBase or JungleEntity ? force : force / 3;

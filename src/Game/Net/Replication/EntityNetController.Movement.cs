@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Net;
 
-/// <summary>Movement that is forced on the entity: clients go through the same steps with their copy.</summary>
+/// <summary>Movement that is forced on the entity: clients go through the same steps with their replica.</summary>
 public partial class EntityNetController
 {
     const float SecondsUntilSinking = 4, SecondsSinking = 3;
@@ -58,7 +58,7 @@ public partial class EntityNetController
         if (Unit is { } unit) Run(Replay(steps(unit, arguments)));
     }
 
-    /// <summary>Meanwhile the copy doesn't follow the places that the server tells, which come later and seldom.</summary>
+    /// <summary>Meanwhile the replica doesn't follow the places that the server tells, which come later and seldom.</summary>
     IEnumerator<Wait> Replay(IEnumerator<Wait> steps)
     {
         var follower = Object.Get<NetTransform>();

@@ -61,7 +61,7 @@ public partial class EntityNetController
         Draw(isHidden, isOwn || isSpectator);
     }
 
-    /// <summary>The vision asks every frame; the models hear of changes only.</summary>
+    /// <summary>Vision calls this every frame; only changes reach the models.</summary>
     void Draw(bool isHidden, bool isAlly)
     {
         if (drawn == (isHidden, isAlly)) return;

@@ -2,12 +2,12 @@ using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>A networked entity's voice: the server copies its state and events to every client through it.</summary>
+/// <summary>Replicates an entity's state and events to every client.</summary>
 public partial class EntityNetController : NetComponent
 {
     Dictionary<string, Routine>? routineActionHashmap;
 
-    /// <summary>The entity that it speaks for; nothing on an object that has none, or no longer.</summary>
+    /// <summary>The entity that it replicates; null on an object that has none, or no longer.</summary>
     public BaseEntity? target => Entity.Live();
 
     /// <summary>What is seen of the object.</summary>

@@ -1,5 +1,3 @@
-using Tidehold.Model;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>The peer's roles and connections: what happens when they begin and end.</summary>
@@ -20,7 +18,7 @@ public sealed partial class TideholdNetworkManager
 
     string PassKey => $"Pass of {Peer.Network.Address}:{Peer.Network.Port}";
 
-    /// <summary>Looks for the server.</summary>
+    /// <summary>Connects to the server.</summary>
     public void Play()
     {
         Peer.Network.Pass = ticketPass ?? Peer.Secrets.Read(PassKey);

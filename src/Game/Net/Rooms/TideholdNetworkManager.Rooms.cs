@@ -25,7 +25,7 @@ public sealed partial class TideholdNetworkManager
         if (CreateGame(a, b, isMatchMaking) is { } gr) yield return Wait.For(OrDissolve(gr, Run(LeadIntoMatch(gr, a, b))));
     }
 
-    /// <summary>Waits for a step of a room's start-up. If that throws, the room is given up rather than left to hang.</summary>
+    /// <summary>Waits for a tick of a room's start-up. If that throws, the room is given up rather than left to hang.</summary>
     internal IEnumerator<Wait> OrDissolve(Gameroom gr, Routine step)
     {
         yield return Wait.For(step);

@@ -66,7 +66,7 @@ public partial class BaseEntity
     {
         if (!isInVision || VisionThread.instance == null) return;
         isInVision = false;
-        var gone = new VisionData(visionId, VisionData.Updated, GroundPosition, fraction, false);
+        var gone = new VisionData(visionId, VisionData.Updated, GroundPosition, fraction, isIgnore: false);
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(() => Vision?.RemoveFromVision(gone));
     }
 }

@@ -2,7 +2,7 @@ using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>What makes each hero itself. A hero whose skills aren't made yet fights with empty slots.</summary>
+/// <summary>The hero's kit. A hero whose skills aren't made yet fights with empty slots.</summary>
 public partial class HeroBase
 {
     /// <summary>Where its skills and spells find their values. A hero without one, as in a picture, has none.</summary>

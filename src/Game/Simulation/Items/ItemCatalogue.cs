@@ -1,5 +1,4 @@
 using System.Collections;
-using Tidehold.Engine;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Simulation;

@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Tests.Net.Replication;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation.Items;
 

@@ -1,5 +1,4 @@
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation.Items;
 

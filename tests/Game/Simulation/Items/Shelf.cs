@@ -1,6 +1,5 @@
 using Tidehold.Engine.Content;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Simulation;
 
 namespace Tidehold.Game.Tests.Simulation.Items;
 

@@ -1,5 +1,3 @@
-using Tidehold.Game.Simulation;
-
 namespace Tidehold.Game.Tests.Simulation.Items;
 
 public sealed class SuggestionTests

@@ -63,7 +63,7 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, MatchFailure failure) =>
         Deliver($"The end of match {matchID}", back => service.ReportMatchEndAbnormally(matchID, failure.Code, failure.Reason, back));
 
-    /// <summary>Translates a copy of the report, so that every try starts from the skus.</summary>
+    /// <summary>Translates a replica of the report, so that every try starts from the skus.</summary>
     IEnumerator<Wait> SendResult(MatchEndReport original, Action<Service.ReportMatchEndResponse> callback)
     {
         if (heroIDs.Count == 0 || itemIDs.Count == 0) yield return Wait.For(Prepare());

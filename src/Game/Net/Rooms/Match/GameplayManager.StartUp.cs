@@ -74,7 +74,7 @@ public sealed partial class GameplayManager
         SetFrozen(true);
         foreach (var player in allPlayers)
         {
-            player.RpcHeroSpawnVfx(ConstantParameter.heroSpawnVfx, player.Object, 5, false, false);
+            player.RpcHeroSpawnVfx(ConstantParameter.heroSpawnVfx, player.Object, time: 5, hasToSetNullParent: false, isTrackingVfx: false);
             player.RpcCheckOwnerOutline();
         }
         Peer.Log.Info($"|GameServer| {gameroomID} begins: {LogOnlinePlayer()}");

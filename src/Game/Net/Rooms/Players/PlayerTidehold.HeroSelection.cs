@@ -27,7 +27,7 @@ public sealed partial class PlayerTidehold
         Manager.road.OnHeroSelection.Invoke();
     }
 
-    /// <summary>Server: brings a player who has come back into the selection, with the time that is left and all that was chosen.</summary>
+    /// <summary>Server: brings a reconnected player into the selection, with the time that is left and all that was chosen.</summary>
     public void ReturnToHeroSelection(Gameroom room)
     {
         TargetResumeHeroSelection(null, (float)(room.selectionEndsAt - Peer.Clock.Now), selectedSpell, selectedBuild);

@@ -6,14 +6,14 @@ namespace Tidehold.Game.Simulation;
 /// Its owner stands in a bush. While the bush hides it (<see cref="BaseBuff.isActive"/>), each blow that it deals shows it for
 /// a second.
 /// </summary>
-public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, owner, true)
+public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, owner, removeWhenDead: true)
 {
     const int StepsShown = (int)TickRate;
 
-    /// <summary>Steps that the owner is still shown for its last blow.</summary>
+    /// <summary>Ticks that the owner is still shown for its last blow.</summary>
     int shown;
 
-    /// <summary>Whom that blow struck.</summary>
+    /// <summary>The victim of that hit.</summary>
     LivingEntity? struck;
 
     /// <summary>The owner has left the bush.</summary>
@@ -47,7 +47,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     public override void UpdateBuff()
     {
         if (shown == 0 || --shown > 0) return;
-        // Who struck somebody in a bush stays in view until the bush changes.
+        // Hitting a unit in a bush keeps the attacker revealed until the bush changes.
         if (!isActive || struck.Live()?.Holds(BuffID_Bush) == true) return;
         owner.Player?.RpcSendHiddenStatus(true);
         Hide();

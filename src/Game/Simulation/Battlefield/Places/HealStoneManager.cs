@@ -26,7 +26,7 @@ public sealed class HealStoneManager : BaseEntity
     {
         if (IsRemoved || body.Object.Get<HeroBase>() is not { IsDead: false } hero) return;
         if (hero.GetHealthPercent() >= 1 && hero.GetManaPercent() >= 1) return;
-        hero.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpByHealStone, hero, StepsOfHealing, 0, PercentASecond, 1, true));
+        hero.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpByHealStone, hero, StepsOfHealing, 0, PercentASecond, timeSecToHealing: 1, isShowNotic: true));
         hero.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpByHealStone, hero, StepsOfHealing, 0, PercentASecond));
         Object.Remove();
     }

@@ -3,7 +3,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Its owner wades: the faster it moves, the more often it splashes.</summary>
-public sealed class OnWaterBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
+public sealed class OnWaterBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     /// <summary>Units that a hero wades from one splash to the next.</summary>
     const float WayToSplash = 2.75f;
@@ -29,7 +29,7 @@ public sealed class OnWaterBuff(int id, LivingEntity owner, int duration) : Dura
             return;
         }
         if (owner.IsInvisibility) return;
-        owner.Player?.TargetSendHeroSpawnVfx(null, waterWalkPrefabPath, owner.Object, 1, true, false);
+        owner.Player?.TargetSendHeroSpawnVfx(null, waterWalkPrefabPath, owner.Object, time: 1, hasToSetNullParent: true, isTrackingVfx: false);
         waterCooldownTick = waterCooldownMax;
     }
 }

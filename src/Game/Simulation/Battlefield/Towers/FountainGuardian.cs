@@ -14,7 +14,7 @@ public sealed class FountainGuardian : Tower
     {
         base.BeginPlay();
         if (IsClient) return;
-        AddUniqueBuff(new PermanentBuff(BuffID_InternalImmortal, this, false));
+        AddUniqueBuff(new PermanentBuff(BuffID_InternalImmortal, this, removeWhenDead: false));
         // The first buff prevents targeting; this one also blocks untargeted damage, such as reflection.
         AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
     }

@@ -54,7 +54,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
 
     internal float WalkSpeedPercent => IsHeld && Multipliers != null ? Multipliers[StatsType.walkSpeed] : 0;
 
-    /// <summary>The buff has entered its owner's list: it takes hold, or an immune owner refuses it.</summary>
+    /// <summary>Applies a buff that was just added, unless its owner is immune.</summary>
     public void OnBuffActive()
     {
         if (TideholdNetworkManager.instance.isClient) return;
@@ -73,7 +73,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         Begin();
     }
 
-    /// <summary>One step.</summary>
+    /// <summary>One tick.</summary>
     public virtual void UpdateBuff() { }
 
     public void OnRemoveBuff() => OnBuffExpire();

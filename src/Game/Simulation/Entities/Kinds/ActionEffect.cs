@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>An effect that each client starts by itself at a moment of a hero's action.</summary>
-/// <param name="At">The share of the action's length.</param>
+/// <param name="At">The fraction of the action's length.</param>
 public sealed record ActionEffect(string Action, float At, string Effect)
 {
     public ActionAnchor Anchor { get; init; }

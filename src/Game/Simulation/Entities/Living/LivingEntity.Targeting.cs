@@ -20,7 +20,7 @@ public partial class LivingEntity
     public virtual bool DetectEnemy()
     {
         SetTargetFromNearestEnemy(
-            GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, false, noticed));
+            GetAllLivingEntitiesOfOpponentInRadius(Scene, Object.Position, fraction, detectionDistance, isAoe: false, noticed));
         return attackTarget != null;
     }
 

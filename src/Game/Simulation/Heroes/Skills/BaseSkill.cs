@@ -13,11 +13,11 @@ public partial class BaseSkill
 
     public LivingEntity owner = null!;
 
-    /// <summary>Steps of a full cooldown, before the hero's shorter ones.</summary>
+    /// <summary>Ticks of a full cooldown, before the hero's shorter ones.</summary>
     [FromContent(IsOptional = true)]
     public int cooldown;
 
-    /// <summary>Steps left of the running cooldown; the skill can't be used above 0.</summary>
+    /// <summary>Ticks left of the running cooldown; the skill can't be used above 0.</summary>
     public int cooldownTick;
 
     /// <summary>A second countdown for skills that have stages.</summary>
@@ -122,7 +122,7 @@ public partial class BaseSkill
         StartCooldown();
     }
 
-    /// <summary>Steps that a full cooldown takes at least.</summary>
+    /// <summary>Ticks that a full cooldown takes at least.</summary>
     protected virtual int LeastCooldown => 0;
 
     /// <summary>The steps that a cooldown takes for this hero now.</summary>
@@ -152,10 +152,10 @@ public partial class BaseSkill
 
     public virtual void SetActiveSkill() => isActive = true;
 
-    /// <summary>One step of a running casting.</summary>
+    /// <summary>One tick of a running casting.</summary>
     public virtual void UpdateCasting() { }
 
-    /// <summary>One step of a running cooldown. Its first one tells the clients.</summary>
+    /// <summary>One tick of a running cooldown. Its first one tells the clients.</summary>
     public virtual void UpdateCooldown()
     {
         if (Hero.Slot(skillIndex) is { } slot) slot.cooldownTick = cooldownTick;
@@ -168,7 +168,7 @@ public partial class BaseSkill
         if (--cooldownTick < 0) ResetCooldown();
     }
 
-    /// <summary>Whether the cooldown is over. In its last step that comes before the reset, which must not cost the use.</summary>
+    /// <summary>Whether the cooldown is over. In its last tick that comes before the reset, which must not cost the use.</summary>
     public bool IsReady()
     {
         if (cooldownTick >= 1) return false;

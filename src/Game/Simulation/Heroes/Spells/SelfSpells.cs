@@ -65,7 +65,7 @@ public sealed class RoarSpell(LivingEntity owner) : Spell(owner)
     }
 }
 
-/// <summary>Ends what hinders the hero and keeps it off for a moment. The one spell that works while he is stunned.</summary>
+/// <summary>Cleanses debuffs and grants a moment of immunity. The one spell that works while he is stunned.</summary>
 public sealed class PurifySpell(LivingEntity owner) : Spell(owner)
 {
     [FromContent] public int immueAbnormalStatusDuration;

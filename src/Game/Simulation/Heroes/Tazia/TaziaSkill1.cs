@@ -46,7 +46,7 @@ public sealed class TaziaSkill1(Tazia tazia) : BaseSkill(tazia, SkillType.Skill1
         if (++attackCount >= attackMaxCount) tazia.RemoveBuff(BuffID_Tazia_Skill1DamageBuff);
     }
 
-    /// <summary>A shield of a share of what the hit dealt before defences.</summary>
+    /// <summary>A shield of a fraction of what the hit dealt before defences.</summary>
     void Shield(int id, float percent, float flat, float share)
     {
         var amount = (flat + percent / 100 * tazia.GetCalculatedStats(StatsType.physicalDamage)) * share / 100;

@@ -20,7 +20,7 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     bool isInitialized;
     float now;
 
-    /// <summary>The interface of the match that is shown; nothing on a server.</summary>
+    /// <summary>The interface of the match that is shown; null on a server.</summary>
     public static BtnControllerInGame? instance => Peer.Current.Find<BtnControllerInGame>();
 
     /// <summary>The player's hero.</summary>

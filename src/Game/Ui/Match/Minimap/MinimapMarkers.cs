@@ -49,7 +49,7 @@ sealed class MinimapMarkers(BattleMap map, MinimapSquare square, WidgetTemplate 
         if (isShowing && maxHp > 0 && currentHp >= 0 && known.Find<Image>("Hp") is { } health) health.FillAmount = currentHp / maxHp;
     }
 
-    /// <summary>One step of all camps.</summary>
+    /// <summary>One tick of all camps.</summary>
     public void Tick(int matchTick)
     {
         foreach (var timer in timers.Values) timer.Tick(matchTick);

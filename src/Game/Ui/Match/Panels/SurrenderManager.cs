@@ -33,7 +33,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     /// <summary>Moves the panel from its corner.</summary>
     public Vector2 Offset { set => surrenderOverlay.AnchoredPosition = value; }
 
-    /// <param name="age">Seconds for which the vote has been open, for a player who comes back.</param>
+    /// <param name="age">Seconds for which the vote has been open, for a reconnecting player.</param>
     public void OnOpenVote(float age = 0)
     {
         closing?.Stop();

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Game.Tests.Simulation.Maps;
 

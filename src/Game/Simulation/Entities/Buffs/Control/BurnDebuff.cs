@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Burns its owner four times a second, by a flat amount and by a share of its maximum health.</summary>
+/// <summary>Burns its owner four times a second, by a flat amount and by a fraction of its maximum health.</summary>
 public class BurnDebuff : DurationBuff
 {
     const int StepsBetweenBurns = 5;
@@ -11,7 +11,7 @@ public class BurnDebuff : DurationBuff
     readonly float damagePerSec, damagePercentBaseOnHpPerSec;
 
     public BurnDebuff(int id, LivingEntity owner, LivingEntity attacker, int duration, float damagePerSec, float damagePercentBaseOnHpPerSec)
-        : base(id, owner, duration, true)
+        : base(id, owner, duration, removeWhenDead: true)
     {
         (this.attacker, this.damagePerSec, this.damagePercentBaseOnHpPerSec) = (attacker, damagePerSec, damagePercentBaseOnHpPerSec);
         abnormalStatusType = AbnormalStatusType.Burn;

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Takes its owner's freedom to act. A player in its grip can use only the spell that breaks it.</summary>
+/// <summary>Crowd control. Its victim can use no spell but Purify.</summary>
 public abstract class ControlDebuff : DurationBuff
 {
     protected ControlDebuff(int id, LivingEntity owner, int duration, AbnormalStatusType status, bool removeWhenDead = true)

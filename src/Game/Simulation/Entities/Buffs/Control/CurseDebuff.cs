@@ -7,7 +7,7 @@ public class CurseDebuff : DurationBuff
 {
     readonly LivingEntity user;
 
-    public CurseDebuff(int id, LivingEntity user, LivingEntity owner, int duration) : base(id, owner, duration, false)
+    public CurseDebuff(int id, LivingEntity user, LivingEntity owner, int duration) : base(id, owner, duration, removeWhenDead: false)
     {
         this.user = user;
         if (IsAxolts) abnormalStatusType = AbnormalStatusType.AxoltCurse;
@@ -27,13 +27,13 @@ public class CurseDebuff : DurationBuff
     {
         if (!IsAxolts) return;
         Listen(owner.onGetDamageCallback, OnGetDamage);
-        owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveVfxPrefabPath, owner.Object, 0, false);
+        owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveVfxPrefabPath, owner.Object, time: 0, hasToSetNullParent: false);
     }
 
     protected override void End()
     {
         if (!IsAxolts) return;
         owner.netController?.RpcDestroyVfx(axoltSkillPassiveVfxPrefabPath);
-        if (!owner.IsDead) owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveBoomVfxPrefabPath, owner.Object, 1, false);
+        if (!owner.IsDead) owner.netController?.RpcCurseDebuffVfx(axoltSkillPassiveBoomVfxPrefabPath, owner.Object, time: 1, hasToSetNullParent: false);
     }
 }

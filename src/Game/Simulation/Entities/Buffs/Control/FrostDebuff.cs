@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>Freezes its owner, which also keeps other harm to its freedom away. No immunity refuses it.</summary>
+/// <summary>Freezes its owner, which also blocks other crowd control. No immunity refuses it.</summary>
 public class FrostDebuff(int id, LivingEntity owner, int duration)
     : ControlDebuff(id, owner, duration, AbnormalStatusType.None, removeWhenDead: false)
 {

@@ -20,13 +20,13 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
             owner.SetStunPose(true, AnimationSpeed);
         }
         BlockPlayer();
-        owner.netController?.RpcLivingEntitySpawnVfx(axoltSleepVfxPrefabPath, owner.Object, 0, false);
+        owner.netController?.RpcLivingEntitySpawnVfx(axoltSleepVfxPrefabPath, owner.Object, time: 0, hasToSetNullParent: false);
     }
 
     protected override void End()
     {
         owner.isSleeping = false;
-        owner.SetStunPose(false, 1);
+        owner.SetStunPose(isDazed: false, speed: 1);
         owner.netController?.RpcDestroyVfx(axoltSleepVfxPrefabPath);
         BlockPlayer();
     }

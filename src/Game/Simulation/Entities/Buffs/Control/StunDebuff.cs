@@ -16,7 +16,7 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
             OnBuffExpire();
             return;
         }
-        owner.SetStunPose(true, 1);
+        owner.SetStunPose(isDazed: true, speed: 1);
         if (owner is Tower)
         {
             owner.netController?.RpcSendTowerStunStatus(true);

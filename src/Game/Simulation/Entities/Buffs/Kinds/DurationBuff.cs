@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>A buff that ends after a number of ticks; a duration of -1 has no end.</summary>
 public class DurationBuff(int id, LivingEntity? owner, int duration, bool removeWhenDead)
-    : BaseBuff(BuffType.DurationBuff, id, owner, true, removeWhenDead)
+    : BaseBuff(BuffType.DurationBuff, id, owner, isActive: true, removeWhenDead)
 {
     public const int Endless = -1;
 

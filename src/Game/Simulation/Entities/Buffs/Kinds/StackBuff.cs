@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>Gathers stacks and is active while it has enough of them.</summary>
 public class StackBuff(BaseBuff.BuffType buffType, int id, LivingEntity owner, int maxStack, int minimumStackToActive, bool removeWhenDead)
-    : BaseBuff(buffType, id, owner, false, removeWhenDead)
+    : BaseBuff(buffType, id, owner, isActive: false, removeWhenDead)
 {
     public int maxStack = maxStack;
     public int minStackToActive = minimumStackToActive;

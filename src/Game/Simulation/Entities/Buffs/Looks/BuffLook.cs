@@ -50,7 +50,7 @@ public sealed record BuffLook
             player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, id, ticks);
             return;
         }
-        player.TargetSendAddBuffMiniportrait(null, id, false, false, false, false);
-        player.TargetSendBuffMiniportraitIsActive(null, id, true, Portrait == BuffPortrait.Lit ? -1 : ticks);
+        player.TargetSendAddBuffMiniportrait(null, id, isStackBuff: false, isCountdownBuff: false, isActiveAfterCooldown: false, isActive: false);
+        player.TargetSendBuffMiniportraitIsActive(null, id, isActive: true, Portrait == BuffPortrait.Lit ? -1 : ticks);
     }
 }

@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The blue monster's gift: shorter cooldowns and steady mana.</summary>
+/// <summary>The blue golem's reward: shorter cooldowns and steady mana.</summary>
 public class BlueBuff : JungleRewardBuff
 {
     const float ManaPerSecond = 0.03f;

@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Hides its owner from the other side.</summary>
-public class InvisibilityBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
+public class InvisibilityBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     protected override void Begin() => owner.netController?.RpcSetInvisibility(true);
 

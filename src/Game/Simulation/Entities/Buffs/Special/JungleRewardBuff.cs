@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>What the blue and the red monster leave to their killer. Who kills its holder takes it over.</summary>
-public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, true)
+public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, removeWhenDead: true)
 {
     const int DurationWhenTaken = 900;
 

@@ -1,7 +1,7 @@
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Cleanses all debuffs and, under the immunity's id, blocks new ones.</summary>
-public class PurifyBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, false)
+public class PurifyBuff(int id, LivingEntity owner, int duration) : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     protected override void Begin() =>
         owner.RemoveBuffs(AbnormalStatusType.None, static (buff, none) => buff.abnormalStatusType != none);

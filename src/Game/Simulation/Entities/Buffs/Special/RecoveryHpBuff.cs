@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>Heals its owner at intervals: a flat amount and a percentage of maximum health each time.</summary>
 public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float healingPerSec, float healingPercentPerSec, int timeSecToHealing, bool isShowNotic)
-    : DurationBuff(id, owner, duration, false)
+    : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     public static RecoveryHpBuff OnePercentASecond(int id, LivingEntity owner, int duration) =>
         new(id, owner, duration, healingPerSec: 0, healingPercentPerSec: 1, timeSecToHealing: 1, isShowNotic: true);
@@ -20,7 +20,7 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
         if (owner.Player is not { } player) return;
         if (isShowNotic) player.TargetSendTextAlert(null, "Recovery HP and Mana");
         if (owner.IsDead) return;
-        player.RpcHeroSpawnVfx(recoveryVfxPrefabPath, owner.Object, -1, false, false);
+        player.RpcHeroSpawnVfx(recoveryVfxPrefabPath, owner.Object, time: -1, hasToSetNullParent: false, isTrackingVfx: false);
     }
 
     protected override void End() => owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);

@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>Gives its owner mana once a second: a flat amount and a percentage of the maximum.</summary>
 public class RecoveryMpBuff(int id, LivingEntity owner, int duration, float healingPerSec, float healingPercentPerSec)
-    : DurationBuff(id, owner, duration, false)
+    : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     public override void UpdateBuff()
     {

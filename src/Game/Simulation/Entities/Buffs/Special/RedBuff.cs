@@ -2,7 +2,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The red monster's gift: normal attacks set everything but towers on fire.</summary>
+/// <summary>The red golem's reward: normal attacks set everything but towers on fire.</summary>
 public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID_Red, owner, duration)
 {
     protected override string Greeting => "Gain Red Buff";

@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>Keeps its owner frozen and immortal, then revives it with some health.</summary>
 public class ReviveBuff(int id, LivingEntity owner, int untilReviveDuration, float reviveHp)
-    : DurationBuff(id, owner, untilReviveDuration, false)
+    : DurationBuff(id, owner, untilReviveDuration, removeWhenDead: false)
 {
     protected override void Begin()
     {

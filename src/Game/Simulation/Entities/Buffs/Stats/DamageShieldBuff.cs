@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>A shield against all damage. All of an owner's shields are one pool; when it is used up, they all end.</summary>
 public class DamageShieldBuff(int id, LivingEntity owner, float damageShieldAdditionStat, int duration)
-    : DurationBuff(id, owner, duration, false)
+    : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     public override void UpdateBuff()
     {

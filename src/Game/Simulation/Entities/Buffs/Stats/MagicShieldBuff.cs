@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>A shield against magic. All of an owner's magic shields are one pool, and the first to end takes it along.</summary>
 public class MagicShieldBuff(int id, LivingEntity owner, float magicShieldAdditionStat, int duration)
-    : DurationBuff(id, owner, duration, false)
+    : DurationBuff(id, owner, duration, removeWhenDead: false)
 {
     public override void UpdateBuff()
     {

@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 public abstract class StatBuff : DurationBuff
 {
     protected StatBuff(StatsType slot, int id, LivingEntity owner, float addition, float multiplier, int duration)
-        : base(id, owner, duration, false)
+        : base(id, owner, duration, removeWhenDead: false)
     {
         if (addition != 0) additionStats[slot] = addition;
         if (multiplier != 0) multiplierStats[slot] = multiplier;

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation.Passives;
 
-/// <summary>Returns a share of every hit and cuts the attacker's healing.</summary>
+/// <summary>Returns a fraction of every hit and cuts the attacker's healing.</summary>
 abstract class ThornsPassive(int id, HeroBase hero, float share, HealingCut cut) : ItemPassive(id, hero)
 {
     protected override void Begin() => Listen(Hero.onGetDamageCallback, OnGetDamage);
