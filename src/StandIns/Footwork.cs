@@ -28,12 +28,12 @@ sealed class Footwork
         var side = Vector3.Cross(Vector3.UnitY, Turn.Unit(from)) * Step;
         var (left, right) = (target.Object.Position + Turn.Unit(from - side) * range, target.Object.Position + Turn.Unit(from + side) * range);
         var whim = hero.Peer.Random.NextSingle() - 0.5f;
-        Legs.Go(hero, Unease(left, hero, around) + whim * Step < Unease(right, hero, around) ? left : right);
+        Legs.Go(hero, Cost(left, hero, around) + whim * Step < Cost(right, hero, around) ? left : right);
         return true;
     }
 
     /// <summary>Lower is better: the own side of the fight, room, and no tower.</summary>
-    static float Unease(Vector3 place, HeroBase hero, Surroundings around) =>
+    static float Cost(Vector3 place, HeroBase hero, Surroundings around) =>
         Vector3.Distance(place, around.Home) / 2 + (around.IsUnderFire(place) ? 100 : 0)
         + around.Near.Sum(other => other is HeroBase && other != hero ? MathF.Max(0, Elbowroom - Vector3.Distance(other.Object.Position, place)) : 0);
 }

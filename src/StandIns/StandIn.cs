@@ -19,7 +19,7 @@ public sealed class StandIn : IDisposable
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
         string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         wish %= heroes.Length;
-        Entry = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], patience: 1) { BuildChoice = Peer.Random.Next() };
+        Entry = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], pickDelay: 1) { BuildChoice = Peer.Random.Next() };
         Manager.road.OnMatchFound.Add(players =>
             Entry.Spell = Hunting.TakesJungleSpell(players, Manager.localPlayer?.userID) ? BattleSpells.Furiosment : SpellPlay.Choose(seed));
         var pilot = new Pilot();

@@ -1,6 +1,3 @@
-using Tidehold.Engine;
-using Tidehold.Game.Net;
-
 namespace Tidehold.StandIns;
 
 /// <summary>Stand-ins keep nobody in a match: after a moment they agree to any surrender.</summary>

@@ -206,7 +206,7 @@ public sealed class AuthorityTests : IDisposable
 
         IEnumerator<Wait> DieLate()
         {
-            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.Seconds(TickSeconds);
             yield return Wait.EndOfFrame;
             Hero.Health = 0;
         }

@@ -16,7 +16,7 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>A program's idle timeout.</summary>
     public const string IdleMinutes = "10";
 
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
 
     /// <summary>Linux works a start time out from the time since boot, a little differently for each process that asks.</summary>
     static readonly TimeSpan startTimeJitter = TimeSpan.FromSeconds(1);
@@ -111,7 +111,7 @@ sealed class LocalProcess(string name, string folder)
 
     static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)
     {
-        for (var left = patience; left > TimeSpan.Zero; left -= pause)
+        for (var left = timeout; left > TimeSpan.Zero; left -= pause)
         {
             if (await answers()) return true;
             // One that was started at the same time may have taken its place, and be about to answer.

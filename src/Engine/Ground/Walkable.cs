@@ -7,7 +7,7 @@ namespace Tidehold.Engine.Ground;
 public sealed class Walkable
 {
     /// <summary>The exponential decay rate of the overlap between agents, per second.</summary>
-    const float Unease = 8;
+    const float SeparationRate = 8;
 
     /// <summary>Shares of a stride into another agent. It is never braked wholly, so nobody is trapped.</summary>
     const float Braking = 0.5f, Swerving = 0.7f;
@@ -41,7 +41,7 @@ public sealed class Walkable
 
     void PushApart(float seconds)
     {
-        var share = 1 - MathF.Exp(-Unease * seconds);
+        var share = 1 - MathF.Exp(-SeparationRate * seconds);
         if (stances.Length < agents.Count) stances = new Stance[agents.Count * 2];
         for (var i = 0; i < agents.Count; i++) stances[i] = new Stance(agents[i].Ground, agents[i].Radius, agents[i].HoldsGround, agents[i].Stride(seconds));
 

@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// The client's side: its server, and its copies of what is spawned. What belongs to a place that is still being built
+/// The client's side: its server, and its replicas of what is spawned. What belongs to a place that is still being built
 /// waits until it stands.
 /// </summary>
 public sealed class NetClient : NetSide

@@ -51,7 +51,7 @@ public sealed class NetObject : Component
         }
     }
 
-    /// <summary>Server: the clients that hold a copy.</summary>
+    /// <summary>Server: the clients that hold a replica.</summary>
     internal List<Connection> Observers { get; } = [];
 
     /// <summary>Server: the calls that later observers get too; null until there is one.</summary>

@@ -1,10 +1,10 @@
 namespace Tidehold.Engine.Net;
 
-/// <summary>The templates whose copies can be spawned. Both sides know the same ones.</summary>
+/// <summary>The templates whose replicas can be spawned. Both sides know the same ones.</summary>
 public sealed class NetTemplates
 {
     readonly Dictionary<uint, Template> templates = [];
-    readonly Dictionary<string, CopyStore> stores = [];
+    readonly Dictionary<string, ReplicaPool> stores = [];
 
     public void Add(Template template)
     {
@@ -17,13 +17,13 @@ public sealed class NetTemplates
     /// <summary>The template that bears a name.</summary>
     public Template? Find(string name) => Find(IdOf(name));
 
-    /// <summary>Client: has the copies of a template come from a store, which also gets them back when the server removes them.</summary>
-    public void Store(Template template, CopyStore store) => stores[template.Name] = store;
+    /// <summary>Client: has the replicas of a template come from a store, which also gets them back when the server removes them.</summary>
+    public void Store(Template template, ReplicaPool store) => stores[template.Name] = store;
 
-    /// <summary>Client: from now on copies of the template are made and removed like all others.</summary>
+    /// <summary>Client: from now on replicas of the template are made and removed like all others.</summary>
     public void Unstore(Template template) => stores.Remove(template.Name);
 
-    internal CopyStore? StoreOf(string template) => stores.GetValueOrDefault(template);
+    internal ReplicaPool? StoreOf(string template) => stores.GetValueOrDefault(template);
 
     internal Template? Find(uint id) => templates.GetValueOrDefault(id);
 

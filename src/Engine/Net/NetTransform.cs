@@ -19,7 +19,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     bool isTold, isMoving;
     double lastChange;
     Interpolation interpolation;
-    float lastWay, patience;
+    float lastWay, snapTimer;
 
     NetPlace Place => new(Object.Position, Object.Rotation);
 
@@ -37,7 +37,7 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     /// <summary>Client.</summary>
     public void Update()
     {
-        if (patience > 0 && (patience -= Peer.Clock.Delta) <= 0) Follow(default);
+        if (snapTimer > 0 && (snapTimer -= Peer.Clock.Delta) <= 0) Follow(default);
         if (!interpolation.IsOver) interpolation.Step(Object, Peer.Clock.Delta);
     }
 
@@ -73,11 +73,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     /// A replica that was moved locally may be ahead of the last snapshot. The next one comes soon; if none does,
     /// the object stands still there.
     /// </summary>
-    protected override void OnSwitched(bool isOn) => patience = isOn && isTold && Peer.Network.Client != null ? Interval : 0;
+    protected override void OnSwitched(bool isOn) => snapTimer = isOn && isTold && Peer.Network.Client != null ? Interval : 0;
 
     void Follow(Vector3 speedBeyond)
     {
-        patience = 0;
+        snapTimer = 0;
         interpolation = new Interpolation(Object, told, speedBeyond, Interval * Ease);
         if (interpolation.Length <= Jump) return;
         interpolation.Step(Object, Interval * Ease);

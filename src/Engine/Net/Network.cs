@@ -34,7 +34,7 @@ public sealed class Network
     /// <summary>All remote calls of the program. Set once, before the network starts.</summary>
     public CallRegistry Calls { get; set; } = new();
 
-    /// <summary>The templates whose copies a server spawns and a client makes.</summary>
+    /// <summary>The templates whose replicas a server spawns and a client makes.</summary>
     public NetTemplates Templates { get; } = new();
 
     /// <summary>Server: what is spawned for every client that connects, as its own.</summary>

@@ -14,6 +14,6 @@ public sealed class TeamFaceTests
 
         var faces = match.HandsOf(match.Players[0]).Widget<Widget>("opponentInfoMiniPortrait").Parent!.Children;
         Assert.Equal(5, faces.Count(face => face.IsShown));
-        Assert.All(match.Match.redHeroes, hero => Assert.Equal(hero.StepsUntilRespawn, match.Players[0].Copy(hero)!.respawnCooldownTick, tolerance: 3.0));
+        Assert.All(match.Match.redHeroes, hero => Assert.Equal(hero.TicksUntilRespawn, match.Players[0].Copy(hero)!.respawnCooldownTick, tolerance: 3.0));
     }
 }

@@ -136,7 +136,7 @@ public sealed class ReturnTests
         match.Run(0.5);
 
         Assert.True(match.Blue.IsDead);
-        Assert.InRange(player.Hero.respawnCooldownTick, 1, match.Blue.StepsUntilRespawn + 20);
+        Assert.InRange(player.Hero.respawnCooldownTick, 1, match.Blue.TicksUntilRespawn + 20);
         Assert.True(player.Peer.Run(() => BtnControllerInGame.instance!.deadOverlay.IsShown));
     }
 

@@ -144,7 +144,7 @@ public sealed partial class PlayerControllerTidehold
     {
         attackBool = false;
         unit.agent?.ResetPath();
-        noCommandTime = unit.noCommandTick = unit.StepsBetweenAttacks();
+        noCommandTime = unit.noCommandTick = unit.TicksBetweenAttacks();
     }
 
     void HoldWalking()

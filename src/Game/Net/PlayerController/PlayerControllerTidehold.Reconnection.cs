@@ -7,7 +7,7 @@ namespace Tidehold.Game.Net;
 public sealed partial class PlayerControllerTidehold
 {
     /// <summary>Ticks after which the heroes' bar counts by itself.</summary>
-    const int OpeningSteps = 100;
+    const int OpeningTicks = 100;
 
     [Target]
     void SendToStartRequestReconnect()
@@ -24,7 +24,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit || Match is not { } match) return;
         RpcReceiveGameTick(match.gameTick);
-        TargetSendStartCountHeroInMiniMap(null, match.gameTick >= OpeningSteps);
+        TargetSendStartCountHeroInMiniMap(null, match.gameTick >= OpeningTicks);
         foreach (var other in match.allPlayers) other.SyncPlayerInfo();
         if (match.gameInfo is not { } score) return;
         if (unit.fraction == Fraction.Blue) TargetSendOverallKill(null, score.blueKill, score.redKill);

@@ -14,7 +14,7 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void GetSleepDuration(float duration, float durationTick)
     {
-        if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * StepSeconds, durationTick * StepSeconds);
+        if (Bars is { } bars) (bars.sleepDuration, bars.sleepDurationTick) = (duration * TickSeconds, durationTick * TickSeconds);
     }
 
     [Rpc(IsKept = true)]
@@ -62,7 +62,7 @@ public sealed partial class PlayerControllerTidehold
 
     static void ShowStun(UILivingEntity? bars, float duration, float durationTick)
     {
-        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * StepSeconds, durationTick * StepSeconds);
+        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * TickSeconds, durationTick * TickSeconds);
     }
 
     static UILivingEntity? BarsOf(SceneObject? owner) => owner?.Get<LivingEntity>()?.gameUI?.Get<UILivingEntity>();

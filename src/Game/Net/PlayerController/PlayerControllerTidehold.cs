@@ -72,7 +72,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         Prediction?.DropPathIfStopped();
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
         var steps = 0;
-        for (now += Peer.Clock.Delta; now >= StepSeconds; now -= StepSeconds) steps++;
+        for (now += Peer.Clock.Delta; now >= TickSeconds; now -= TickSeconds) steps++;
         if (IsClient && steps > 0) ClientTicks(steps);
     }
 
@@ -168,7 +168,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (camCon is { } following) following.fraction = unit.fraction;
     }
 
-    /// <summary>The steps of a frame; a slow machine has several in one.</summary>
+    /// <summary>The ticks of a frame; a slow machine has several in one.</summary>
     void ClientTicks(int steps)
     {
         noMoveCommandTime = Math.Max(noMoveCommandTime - steps, 0);

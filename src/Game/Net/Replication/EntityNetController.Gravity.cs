@@ -20,7 +20,7 @@ public partial class EntityNetController
         var strength = unit is HeroBase or JungleEntity ? force : force / 3;
         for (var step = 0; step < duration && !unit.IsUnhindered; step++)
         {
-            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.Seconds(TickSeconds);
             // A replica's agent is never stopped: nothing would start it again.
             if (unit.IsDead || unit.Holds(BuffID_IsReviving)) unit.agent?.ResetPath();
             else if (Vector3.DistanceSquared(unit.Object.Position, pos) >= 1e-10f) unit.agent?.Velocity += (pos - unit.Object.Position) * strength;

@@ -47,9 +47,9 @@ public abstract partial class BaseEntity : Component, IUpdated
     public virtual void Update()
     {
         now += Peer.Clock.Delta;
-        while (now >= StepSeconds)
+        while (now >= TickSeconds)
         {
-            now -= StepSeconds;
+            now -= TickSeconds;
             if (IsClient) TickClientOnly();
             if (IsServer) ServerTickOnly();
         }
@@ -60,7 +60,7 @@ public abstract partial class BaseEntity : Component, IUpdated
     protected override void OnStart()
     {
         BeginPlay();
-        if (!IsClient) Every(StepSeconds, Tick);
+        if (!IsClient) Every(TickSeconds, Tick);
         else netController?.OnEntityStarted();
         RegisterVision();
         destroyCallback.Add(ForgetVision);

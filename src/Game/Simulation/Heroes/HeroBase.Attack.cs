@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 public partial class HeroBase
 {
     const float FastestSwing = 1.5f;
-    const int StepsToFirstSwing = 80;
+    const int TicksToFirstSwing = 80;
     const float ChaseFactorMelee = 2;
     const float ChaseFactorRange = 1.75f;
 
@@ -75,22 +75,22 @@ public partial class HeroBase
         {
             isAttacking = false;
             if (agent != null) agent.IsStopped = false;
-            noCommandTick = StepsBetweenAttacks();
+            noCommandTick = TicksBetweenAttacks();
             return;
         }
         if (agent != null) agent.IsStopped = true;
         if (attackHitSignal)
         {
             attackHitSignal = false;
-            resetAttackAnimationTimer = StepsToFirstSwing;
+            resetAttackAnimationTimer = TicksToFirstSwing;
             OnAttack(attackTarget == null ? null : IsMelee ? meleeAttackTarget : rangeAttackTarget);
             isCalDamage = false;
         }
         FaceTarget();
     }
 
-    /// <summary>The steps after a swing in which no new one begins.</summary>
-    public int StepsBetweenAttacks() => (int)MathF.Ceiling(6 / (GetCalculatedStats(StatsType.attackSpeed) / 100));
+    /// <summary>The ticks after a swing in which no new one begins.</summary>
+    public int TicksBetweenAttacks() => (int)MathF.Ceiling(6 / (GetCalculatedStats(StatsType.attackSpeed) / 100));
 
     public float ConvertToAttackSpeedMultiplierAnim(float attackSpeed) =>
         animSpeedTimer = float.Lerp(1, FastestSwing, Math.Clamp((attackSpeed - 100) / 150, 0, 1));
@@ -149,7 +149,7 @@ public partial class HeroBase
             lookRot = attackTarget is { } target && noCommandTick < 1
                 ? Turn.Along(target.Object.Position - Object.Position, Object.Rotation)
                 : Object.Rotation;
-            TurnStep();
+            TickTurn();
         }
         SendRotation();
     }

@@ -17,7 +17,7 @@ public partial class HeroBase
     double respawnTime;
 
     /// <summary>Server: ticks until the respawn; 0 while alive.</summary>
-    public int StepsUntilRespawn => isRespawning ? (int)((respawnTime - Peer.Clock.Now) * TickRate) : 0;
+    public int TicksUntilRespawn => isRespawning ? (int)((respawnTime - Peer.Clock.Now) * TickRate) : 0;
 
     public override void OnDeath()
     {
@@ -65,7 +65,7 @@ public partial class HeroBase
         isRespawning = false;
         state = LivingEntityState.Idle;
         onRespawnCallback.Invoke();
-        yield return Wait.Seconds(StepSeconds);
+        yield return Wait.Seconds(TickSeconds);
         Player?.RpcSendHideUIHpMp(false);
     }
 

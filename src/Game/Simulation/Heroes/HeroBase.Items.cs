@@ -34,7 +34,7 @@ public partial class HeroBase
 
     public int OnGetCooldownSkillItem(int id) => cooldownItemSkill.GetValueOrDefault(id);
 
-    void StepItemCooldowns()
+    void TickItemCooldowns()
     {
         if (cooldownItemSkill.Count == 0) return;
         cooldownKeys.AddRange(cooldownItemSkill.Keys);

@@ -3,16 +3,16 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Where the hero goes, and where it looks.</summary>
 public partial class HeroBase
 {
-    const float TurnPerStep = 0.25f;
+    const float TurnPerTick = 0.25f;
 
     /// <summary>The target rotation, approached by a quarter each tick.</summary>
     public Quaternion lookRot = Quaternion.Identity;
 
     Vector3 updatedPosition, velocity;
     bool isVelocityKnown;
-    float toldYaw = float.NaN;
+    float sentYaw = float.NaN;
 
-    /// <summary>How far the hero moved in the last step.</summary>
+    /// <summary>How far the hero moved in the last tick.</summary>
     public Vector3 velocityCustom
     {
         get
@@ -56,11 +56,11 @@ public partial class HeroBase
     protected void SendRotation()
     {
         var yaw = Turn.YawOf(Object.Rotation);
-        if (MathF.Abs(yaw - toldYaw) < 1) return;
-        toldYaw = yaw;
+        if (MathF.Abs(yaw - sentYaw) < 1) return;
+        sentYaw = yaw;
         Player?.RpcForceSendRotation(yaw);
     }
 
     /// <summary>Rotates a quarter towards the target rotation.</summary>
-    void TurnStep() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, TurnPerStep);
+    void TickTurn() => Object.Rotation = Quaternion.Slerp(Object.Rotation, lookRot, TurnPerTick);
 }

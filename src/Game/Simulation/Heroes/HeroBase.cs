@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class HeroBase : LivingEntity
 {
-    const int StepsToSpecialIdle = 80;
+    const int TicksToSpecialIdle = 80;
 
     public PlayerControllerTidehold? playerController;
     public KillStreakManager killStreakManager = null!;
@@ -61,7 +61,7 @@ public partial class HeroBase : LivingEntity
         onGetDamageCallback.Add(RegisterDamageEvent);
 
         onMoveCallback.Add(ResetIdleTimer);
-        onMoveCallback.Add(() => toldYaw = float.NaN);
+        onMoveCallback.Add(() => sentYaw = float.NaN);
         onDealNormalDamageCallback.Add((_, _) => ResetIdleTimer());
         onUseSkillCallBack.Add((_, _, _) => ResetIdleTimer());
         onKilledCallback.Add(_ => ResetIdleTimer());
@@ -73,7 +73,7 @@ public partial class HeroBase : LivingEntity
         base.Tick();
         if (!IsDead) ExpLevelManager();
         anim?.Set(ActionNames.IsDead, IsDead || isReviving);
-        StepItemCooldowns();
+        TickItemCooldowns();
         TickSpecialIdle();
         isVelocityKnown = false;
     }
@@ -98,7 +98,7 @@ public partial class HeroBase : LivingEntity
         }
         if (noCommandTick > 0) noCommandTick--;
         if (IsDead) return;
-        TurnStep();
+        TickTurn();
         CheckHeroAttackTargetCanBeTarget();
         if (isAttacking) HeroAttackManager();
         // A skill stops the hero where it stands, but not for good.
@@ -116,7 +116,7 @@ public partial class HeroBase : LivingEntity
             ResetIdleTimer();
             return;
         }
-        if (specialIdleTriggerTick++ < StepsToSpecialIdle) return;
+        if (specialIdleTriggerTick++ < TicksToSpecialIdle) return;
         anim?.Fire(ActionNames.SpecialIdle);
         ResetIdleTimer();
     }

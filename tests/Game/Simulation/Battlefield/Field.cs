@@ -26,7 +26,7 @@ public sealed class Field : IDisposable
         Peer.Frame(0);
         Match = room.gameplayManager!;
         Match.initialized = true;
-        while (!Match.isCompleteInitialize) Peer.Frame(StepSeconds);
+        while (!Match.isCompleteInitialize) Peer.Frame(TickSeconds);
         Ground = Match.Scene.Find<Battlefield>()!;
     }
 
@@ -36,7 +36,7 @@ public sealed class Field : IDisposable
 
     public void Play(double seconds)
     {
-        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Peer.Frame(StepSeconds);
+        for (var left = (int)Math.Round(seconds * TickRate); left > 0; left--) Peer.Frame(TickSeconds);
     }
 
     public void Dispose()

@@ -10,7 +10,7 @@ namespace Tidehold.Game.Net;
 sealed class WalkPrediction(PlayerControllerTidehold player, HeroBase hero, NavAgent agent)
 {
     /// <summary>Seconds between reports: on a straight line, and at the least.</summary>
-    const double LongestPause = 0.2 - 1e-3, ShortestPause = StepSeconds - 1e-3;
+    const double LongestPause = 0.2 - 1e-3, ShortestPause = TickSeconds - 1e-3;
 
     /// <summary>The cosine above which two headings are the same.</summary>
     const float StraightOn = 0.999f;
@@ -62,7 +62,7 @@ sealed class WalkPrediction(PlayerControllerTidehold player, HeroBase hero, NavA
     public void HaltForAnswer()
     {
         Halt();
-        heldUntil = Now + (hero.Peer.Network.Client?.Server?.RoundTrip ?? 0) + 2 * StepSeconds;
+        heldUntil = Now + (hero.Peer.Network.Client?.Server?.RoundTrip ?? 0) + 2 * TickSeconds;
     }
 
     /// <summary>Reports now, if there is anything to report.</summary>

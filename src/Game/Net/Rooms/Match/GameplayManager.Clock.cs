@@ -37,9 +37,9 @@ public sealed partial class GameplayManager : IUpdated
     void RunClock()
     {
         tickTimer += Peer.Clock.Delta;
-        while (tickTimer >= StepSeconds && gameState == GameState.InProgress)
+        while (tickTimer >= TickSeconds && gameState == GameState.InProgress)
         {
-            tickTimer -= StepSeconds;
+            tickTimer -= TickSeconds;
             gameTick++;
             GameLogicTick();
             if (gameTick % TicksASecond == 0) GameLogicSecondSecTick();

@@ -83,7 +83,7 @@ public sealed partial class GameplayManager : NetComponent
         FractionStructureManager.onChangeFraction.Invoke();
         Manager.road.OnMatchStarted.Invoke(isReturning);
         clientClock?.Stop();
-        clientClock = Every(ConstantParameter.StepSeconds, UpdateClientTick);
+        clientClock = Every(ConstantParameter.TickSeconds, UpdateClientTick);
     }
 
     void UpdateClientTick() => clientGameTick++;

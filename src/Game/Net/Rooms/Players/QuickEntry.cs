@@ -12,9 +12,9 @@ public sealed class QuickEntry
     readonly List<string> wishes;
 
     /// <param name="heroes">Heroes by preference.</param>
-    /// <param name="patience">Seconds for which others may choose a hero first.</param>
+    /// <param name="pickDelay">Seconds for which others may choose a hero first.</param>
     /// <param name="spell">The battle spell; without one the server chooses.</param>
-    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes, double patience = 0, string? spell = null)
+    public QuickEntry(TideholdNetworkManager manager, IEnumerable<string> heroes, double pickDelay = 0, string? spell = null)
     {
         this.manager = manager;
         wishes = [.. heroes];
@@ -25,7 +25,7 @@ public sealed class QuickEntry
             if (manager.CurrentTicketID == "") Player?.CmdStartMatchMakingRequest();
         });
         road.OnMatchFound.Add(_ => SayReady());
-        road.OnHeroSelection.Add(() => manager.Run(WishInTurn(patience)));
+        road.OnHeroSelection.Add(() => manager.Run(WishInTurn(pickDelay)));
         road.OnHeroSelection.Add(SendSpell);
         road.OnCanSelectHero.Add(Answer);
     }
@@ -50,11 +50,11 @@ public sealed class QuickEntry
         player.CmdSetSelectedSpell(Spell);
     }
 
-    IEnumerator<Wait> WishInTurn(double patience)
+    IEnumerator<Wait> WishInTurn(double pickDelay)
     {
         var clock = manager.Peer.Clock;
         var latest = clock.Now + (manager.road.Resumed?.SecondsLeft ?? TideholdNetworkManager.HeroSelectionSeconds) - SecondsToSpare;
-        yield return Wait.Seconds((float)patience);
+        yield return Wait.Seconds((float)pickDelay);
         yield return Wait.Until(() => clock.Now >= latest || !WaitsFor());
         // A hero that a teammate still looks at comes last.
         var lookedAt = manager.road.Picks.Values.Select(static pick => pick.Hero).Intersect(wishes).ToList();

@@ -8,7 +8,7 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, owner, removeWhenDead: true)
 {
-    const int StepsShown = (int)TickRate;
+    const int TicksShown = (int)TickRate;
 
     /// <summary>Ticks that the owner is still shown for its last blow.</summary>
     int shown;
@@ -76,7 +76,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
             Show();
             owner.Player?.RpcSendHiddenStatus(false);
         }
-        shown = StepsShown;
+        shown = TicksShown;
     }
 
     void Hide()

@@ -24,7 +24,7 @@ public abstract class GreatMonster(float goldShare, float expShare) : JungleEnti
     protected override void Face(LivingEntity target)
     {
         var facing = Turn.Along((target.Object.Position - Object.Position) with { Y = 0 }, Object.Rotation);
-        Object.Rotation = Quaternion.Slerp(Object.Rotation, facing, StepSeconds * TurnRate);
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, facing, TickSeconds * TurnRate);
     }
 
     protected DamageEntity SpawnBlow(Template template, Vector3 at, Action<LivingEntity> onHit) =>

@@ -10,7 +10,7 @@ public sealed class ReturnLaneMinionToWaypoint : Component
     protected override void OnStart()
     {
         area = Object.Get<Collider>();
-        Every(ConstantParameter.StepSeconds, SendBack);
+        Every(ConstantParameter.TickSeconds, SendBack);
     }
 
     void SendBack()

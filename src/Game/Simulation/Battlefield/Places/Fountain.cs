@@ -8,7 +8,7 @@ public sealed class Fountain : BaseEntity
     const string SprayEffect = "Spray_Fountain";
     const float ShareHealed = 0.05f;
     const float MoreSpeed = 50;
-    const int StepsOfSpeed = 60;
+    const int TicksOfSpeed = 60;
 
     public float fountainRadius;
     public int tickCountHealing = 4, tickCountMoveSpeed = 20;
@@ -54,11 +54,11 @@ public sealed class Fountain : BaseEntity
 
     public void AddMoveSpeedBuffToHero(HeroBase hero)
     {
-        var speed = new MoveSpeedBuff(BuffID_Fountain_MoveSpeed, hero, 0, MoreSpeed, StepsOfSpeed);
+        var speed = new MoveSpeedBuff(BuffID_Fountain_MoveSpeed, hero, 0, MoreSpeed, TicksOfSpeed);
         speed.onIsExpireCallback.Add(() => hero.Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Fountain));
         hero.AddUniqueBuff(speed);
         if (hero.Player is not { Owner: not null } player) return;
-        player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, BuffID_Fountain, StepsOfSpeed);
-        player.RpcSpeedFountainVFX(StepsOfSpeed / TickRate);
+        player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, BuffID_Fountain, TicksOfSpeed);
+        player.RpcSpeedFountainVFX(TicksOfSpeed / TickRate);
     }
 }

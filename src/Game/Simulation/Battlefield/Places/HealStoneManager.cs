@@ -6,7 +6,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>A stone that heals the first hero who touches it while short of health or mana, of whichever side.</summary>
 public sealed class HealStoneManager : BaseEntity
 {
-    const int StepsOfHealing = 80;
+    const int TicksOfHealing = 80;
     const float PercentASecond = 2.5f;
 
     public override void BeginPlay()
@@ -26,8 +26,8 @@ public sealed class HealStoneManager : BaseEntity
     {
         if (IsRemoved || body.Object.Get<HeroBase>() is not { IsDead: false } hero) return;
         if (hero.GetHealthPercent() >= 1 && hero.GetManaPercent() >= 1) return;
-        hero.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpByHealStone, hero, StepsOfHealing, 0, PercentASecond, timeSecToHealing: 1, isShowNotic: true));
-        hero.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpByHealStone, hero, StepsOfHealing, 0, PercentASecond));
+        hero.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpByHealStone, hero, TicksOfHealing, 0, PercentASecond, timeSecToHealing: 1, isShowNotic: true));
+        hero.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpByHealStone, hero, TicksOfHealing, 0, PercentASecond));
         Object.Remove();
     }
 }

@@ -9,7 +9,7 @@ public sealed class OnWaterBuff(int id, LivingEntity owner, int duration) : Dura
     const float WayToSplash = 2.75f;
     const float SlowestStep = 0.05f;
 
-    /// <summary>Steps until the next splash, and between two of them.</summary>
+    /// <summary>Ticks until the next splash, and between two of them.</summary>
     public int waterCooldownTick, waterCooldownMax;
 
     public override void UpdateBuff()

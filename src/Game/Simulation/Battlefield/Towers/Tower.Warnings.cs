@@ -14,7 +14,7 @@ public partial class Tower
         Red,
     }
 
-    const float FadeSteps = 20;
+    const float FadeLevels = 20;
 
     /// <summary>How far beyond the tower's reach players are warned.</summary>
     public float warningDistanceAdditive = 5;
@@ -43,7 +43,7 @@ public partial class Tower
     {
         var type = attackTarget == null ? WarningType.Yellow : attackTarget.Player == player ? WarningType.Red : WarningType.Green;
         var beyond = Vector3.Distance(Object.Position, player.Object.Position) - detectionDistance;
-        var fade = MathF.Round(Math.Clamp(beyond / warningDistanceAdditive, 0, 1) * FadeSteps) / FadeSteps;
+        var fade = MathF.Round(Math.Clamp(beyond / warningDistanceAdditive, 0, 1) * FadeLevels) / FadeLevels;
         var warning = (player.Owner, type, fade);
         if (told.TryGetValue(player, out var before) && before == warning) return;
         told[player] = warning;

@@ -8,7 +8,7 @@ namespace Tidehold.Game.Simulation;
 public partial class AttackEntity : BaseEntity
 {
     /// <summary>From here on a shot no longer misses.</summary>
-    const int StepsAhead = 4;
+    const int TicksAhead = 4;
     const float Near = 2, AtOnce = 1.5f;
 
     /// <summary>Absorbs the rounding error of summed tick lengths.</summary>
@@ -80,7 +80,7 @@ public partial class AttackEntity : BaseEntity
         BeginPlay();
         if (!IsClient)
         {
-            Every(StepSeconds, Tick);
+            Every(TickSeconds, Tick);
             return;
         }
         netController?.OnEntityStarted();
@@ -100,11 +100,11 @@ public partial class AttackEntity : BaseEntity
         var aim = AimOf(aimed);
         var way = aim - Object.Position;
         var distance = way.Length();
-        if (distance > StepLength * StepsAhead) Object.Forward = aimed.Position - Object.Position;
+        if (distance > StepLength * TicksAhead) Object.Forward = aimed.Position - Object.Position;
         Object.Position = distance > StepLength ? Object.Position + way / distance * StepLength : aim;
 
         distance = Vector3.Distance(Object.Position, aim);
-        if (distance > Near && distance <= StepLength * StepsAhead) Hit(aimed, delayDestroy);
+        if (distance > Near && distance <= StepLength * TicksAhead) Hit(aimed, delayDestroy);
         else if (distance <= AtOnce) Hit(aimed, 0);
     }
 

@@ -12,7 +12,7 @@ public static partial class ConstantParameter
     public const float TickRate = 20;
 
     /// <summary>The length of a tick.</summary>
-    public const float StepSeconds = 1 / TickRate;
+    public const float TickSeconds = 1 / TickRate;
 
     public const float SharedRewardRadius = 10;
     public const float RadiusAggressive = 10;

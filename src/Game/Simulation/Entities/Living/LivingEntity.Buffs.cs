@@ -3,7 +3,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The buffs on the unit, at most one of each id.</summary>
 public partial class LivingEntity
 {
-    public readonly StepList<BaseBuff> appliedBuff = new();
+    public readonly TickList<BaseBuff> appliedBuff = new();
 
     int buffsAdded;
 

@@ -61,15 +61,15 @@ public partial class LivingEntity
 
     public IEnumerator<Wait> StepGravityWarp(Vector3 newPos, float duration, float force)
     {
-        for (var t = 0f; t < duration; t += StepSeconds)
+        for (var t = 0f; t < duration; t += TickSeconds)
         {
             if (agent != null) agent.Velocity += (newPos - Object.Position) * force;
-            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.Seconds(TickSeconds);
         }
     }
 
     /// <param name="knockbackDuration">Seconds of the flight.</param>
-    /// <param name="stunDuration">Steps of the stun that follows every flight, also a short one.</param>
+    /// <param name="stunDuration">Ticks of the stun that follows every flight, also a short one.</param>
     public void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDuration)
     {
         EndAtWall(oldPos, ref newPos, ref knockbackDuration, withTriggers: false);
@@ -92,7 +92,7 @@ public partial class LivingEntity
         if (!IsClient) AddUniqueBuff(new StunDebuff(BuffID_StunDebuff, this, stunDuration));
     }
 
-    /// <param name="knockUpDuration">Steps in the air.</param>
+    /// <param name="knockUpDuration">Ticks in the air.</param>
     /// <param name="stunDuration">Only travels along: the stun is the debuff's own.</param>
     public void StartStepKnockUp(int knockUpDuration, int stunDuration)
     {

@@ -13,7 +13,7 @@ public partial class LivingEntity
     public int statsTickCount = 100;
     public int statsTick;
 
-    (float Now, float Max) toldHealth, toldMana;
+    (float Now, float Max) sentHealth, sentMana;
     float healingToShow;
     int healingPause;
 
@@ -34,9 +34,9 @@ public partial class LivingEntity
         {
             normalStats[StatsType.mana] = Clamp(value, GetCalculatedStats(StatsType.maxMana));
             var now = (Mana, GetCalculatedStats(StatsType.maxMana));
-            if (IsClient || now == toldMana || Copies is not { } copies) return;
-            toldMana = now;
-            copies.RpcUpdateMana(now.Mana, now.Item2);
+            if (IsClient || now == sentMana || Replicas is not { } replicas) return;
+            sentMana = now;
+            replicas.RpcUpdateMana(now.Mana, now.Item2);
         }
     }
 
@@ -46,7 +46,7 @@ public partial class LivingEntity
         set
         {
             additionStats[StatsType.damageShield] = MathF.Max(value, 0);
-            if (!IsClient) Copies?.RpcUpdateDamageShield(DamageShield);
+            if (!IsClient) Replicas?.RpcUpdateDamageShield(DamageShield);
         }
     }
 
@@ -56,7 +56,7 @@ public partial class LivingEntity
         set
         {
             additionStats[StatsType.magicShield] = value;
-            if (!IsClient) Copies?.RpcUpdateMagicalShield(value);
+            if (!IsClient) Replicas?.RpcUpdateMagicalShield(value);
         }
     }
 
@@ -79,17 +79,17 @@ public partial class LivingEntity
     }
 
     /// <summary>The controller, once spawned: a unit gets its stats before that.</summary>
-    EntityNetController? Copies => netController is { Identity.IsSpawned: true } ? netController : null;
+    EntityNetController? Replicas => netController is { Identity.IsSpawned: true } ? netController : null;
 
     void StoreHealth(float value)
     {
         var max = GetCalculatedStats(StatsType.maxHealth);
         normalStats[StatsType.health] = Clamp(value, max);
         if (IsClient) return;
-        if (toldHealth != (Health, max) && Copies is { } copies)
+        if (sentHealth != (Health, max) && Replicas is { } replicas)
         {
-            toldHealth = (Health, max);
-            copies.RpcUpdateHeatlh(Health, max);
+            sentHealth = (Health, max);
+            replicas.RpcUpdateHeatlh(Health, max);
         }
         if (Player is not { } player) return;
         var isLow = Health > 0 && Health <= max * LowHealth;

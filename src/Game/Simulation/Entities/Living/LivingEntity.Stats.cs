@@ -31,8 +31,8 @@ public partial class LivingEntity
     public float maxReduceHealthRegen;
 
     float walkSpeedOfItems;
-    bool areStatsToTell;
-    float[]? toldStats;
+    bool areStatsDirty;
+    float[]? sentStats;
 
     /// <summary>The effective value of a stat.</summary>
     public float GetCalculatedStats(StatsType type)
@@ -81,19 +81,19 @@ public partial class LivingEntity
     public void TakeItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, -1);
 
     /// <summary>Sends the hero's stats at the end of the tick, if they have changed.</summary>
-    public void SendHeroStats() => areStatsToTell = true;
+    public void SendHeroStats() => areStatsDirty = true;
 
-    void TellHeroStats()
+    void FlushHeroStats()
     {
-        if (!areStatsToTell) return;
-        areStatsToTell = false;
-        if (Player is { } player && (IsNews(normalStats, 0) | IsNews(additionStats, 1) | IsNews(multiplierStats, 2)))
+        if (!areStatsDirty) return;
+        areStatsDirty = false;
+        if (Player is { } player && (HasChanged(normalStats, 0) | HasChanged(additionStats, 1) | HasChanged(multiplierStats, 2)))
             player.RpcSendHeroStats(normalStats, additionStats, multiplierStats);
     }
 
-    bool IsNews(BasicStats block, int place)
+    bool HasChanged(BasicStats block, int place)
     {
-        var told = (toldStats ??= new float[3 * BasicStats.Count]).AsSpan(place * BasicStats.Count, BasicStats.Count);
+        var told = (sentStats ??= new float[3 * BasicStats.Count]).AsSpan(place * BasicStats.Count, BasicStats.Count);
         var isNews = false;
         for (var i = 0; i < told.Length; i++)
         {

@@ -23,8 +23,8 @@ public partial class LivingEntity : BaseEntity
     /// <summary>Ticks until the next <see cref="onCallbackEverySec"/>.</summary>
     public int currentTick = 20;
 
-    public readonly StepList<BaseSkill> appliedCooldownSkill = new();
-    public readonly StepList<BaseSkill> appliedCastingSkill = new();
+    public readonly TickList<BaseSkill> appliedCooldownSkill = new();
+    public readonly TickList<BaseSkill> appliedCastingSkill = new();
 
     /// <summary>The unit's position has been sent to its match's vision.</summary>
     public bool visionSignal;
@@ -76,7 +76,7 @@ public partial class LivingEntity : BaseEntity
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);
         DropFromSight();
         UpdateWalkSpeed();
-        TellHeroStats();
+        FlushHeroStats();
     }
 
     public override void TickClientOnly()

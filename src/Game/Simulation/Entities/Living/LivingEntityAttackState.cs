@@ -9,7 +9,7 @@ namespace Tidehold.Game.Simulation;
 public sealed class LivingEntityAttackState : ActionBehaviour
 {
     /// <summary>A unit's action is a little shorter than its swing; at the same length it would miss every fourth one.</summary>
-    const int StepsShorter = 5;
+    const int TicksShorter = 5;
 
     float attackTime;
     LivingEntity? l;
@@ -22,7 +22,7 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         var duration = unit.GetCalculatedStats(StatsType.attackDuration);
         var swing = duration + unit.GetCalculatedStats(StatsType.attackCooldown);
         attackTime = duration / swing;
-        player.Length = (unit is HeroBase ? swing : swing / unit.AttackStepsPerTick - StepsShorter) / ConstantParameter.TickRate;
+        player.Length = (unit is HeroBase ? swing : swing / unit.AttackStepsPerTick - TicksShorter) / ConstantParameter.TickRate;
         if (unit.agent is not { } agent) return;
         if (unit is not HeroBase) agent.IsStopped = true;
         agent.ResetPath();
@@ -49,7 +49,7 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         unit.attackHitSignal = false;
         if (unit is not HeroBase hero) return;
         hero.isAttacking = false;
-        hero.noCommandTick = hero.StepsBetweenAttacks();
+        hero.noCommandTick = hero.TicksBetweenAttacks();
         hero.playerController?.RpcAttackResp();
     }
 

@@ -11,21 +11,21 @@ public sealed class ObjectPooler : Component
 
     public static ObjectPooler? instance => Peer.Current.Find<ObjectPooler>();
 
-    /// <summary>All copies that wait.</summary>
+    /// <summary>All replicas that wait.</summary>
     public int objectCount => poolingGameObjDictionary.Values.Sum(static pool => pool.Count);
 
-    /// <summary>Has the copies of an entry's template come from its pool.</summary>
+    /// <summary>Has the replicas of an entry's template come from its pool.</summary>
     public void RegisterPool(int index)
     {
         var data = pooledGameObj[index];
         if (data.targetGameObj == null) data.InitializeData(Peer);
         if (data.targetGameObj is { } template)
-            Peer.Network.Templates.Store(template, new CopyStore(() => GetGameObjFromPool(index), gone => ReturnGameObjToPool(gone, index)));
+            Peer.Network.Templates.Store(template, new ReplicaPool(() => GetGameObjFromPool(index), gone => ReturnGameObjToPool(gone, index)));
         else
             Peer.Log.Error("Target GameObj is null on RegisterPool");
     }
 
-    /// <summary>A new copy that waits below the pooler.</summary>
+    /// <summary>A new replica that waits below the pooler.</summary>
     public SceneObject NewGameObjectPool(int index)
     {
         var made = Scene.Create(pooledGameObj[index].targetGameObj!);

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A template whose copies a client keeps ready.</summary>
+/// <summary>A template whose replicas a client keeps ready.</summary>
 /// <param name="targetGameObjPath">Its name on the network.</param>
 /// <param name="maxCount">How many wait.</param>
 public sealed record PoolingData(string targetGameObjPath, int maxCount = 5)

@@ -125,7 +125,7 @@ public partial class BaseSkill
     /// <summary>Ticks that a full cooldown takes at least.</summary>
     protected virtual int LeastCooldown => 0;
 
-    /// <summary>The steps that a cooldown takes for this hero now.</summary>
+    /// <summary>The ticks that a cooldown takes for this hero now.</summary>
     public int GetCalculatedCooldown()
     {
         isSendCooldownToClient = false;

@@ -39,7 +39,7 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
             yano.isSkilling = true;
             if (target.IsLive() && !target.IsDead && IsInMainTargetRange(target)) Pursue(target, IsHitTick(tick));
             else target = Retarget(target);
-            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.Seconds(TickSeconds);
         }
         yano.isSkilling = false;
         Watch(null);
@@ -49,7 +49,7 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
     void Pursue(LivingEntity target, bool strikes)
     {
         var (from, way) = (yano.Object.Position, target.Object.Position - yano.Object.Position);
-        if (way.Length() > Gap + 0.1f) yano.StartStepWarp(from, target.Object.Position - Turn.Unit(way) * Gap, StepSeconds);
+        if (way.Length() > Gap + 0.1f) yano.StartStepWarp(from, target.Object.Position - Turn.Unit(way) * Gap, TickSeconds);
         if (!strikes) return;
         yano.Face(way);
         HitPhysically(target, percentDamage, rawDamage, yanoUltiHitVfxPrefabPath);

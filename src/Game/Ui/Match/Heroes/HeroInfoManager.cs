@@ -75,7 +75,7 @@ public sealed class HeroInfoManager : Component
     {
         Peer.Install(this);
         Screens.Current!.Show("match/heroes", this);
-        Every(ConstantParameter.StepSeconds, Tick);
+        Every(ConstantParameter.TickSeconds, Tick);
     }
 
     /// <summary>A buff has one portrait: a new one takes the place of the old.</summary>

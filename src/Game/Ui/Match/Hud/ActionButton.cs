@@ -41,7 +41,7 @@ public class ActionButton : View
         cooldownTick = ticks;
     }
 
-    public void StepCooldown()
+    public void TickCooldown()
     {
         if (cooldownTick > 0) cooldownTick--;
     }

@@ -74,7 +74,7 @@ public sealed partial class BtnControllerInGame
         if (canCallAlert) command.Invoke();
     }
 
-    void StepAlertLock()
+    void TickAlertLock()
     {
         canCallAlert = alertCooldownTick < 1;
         alertCooldown.IsShown = !canCallAlert;

@@ -66,7 +66,7 @@ public sealed partial class BtnControllerInGame
         board?.SecondTick(GameplayManager.PassiveGold);
     }
 
-    void StepRespawn()
+    void TickRespawn()
     {
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
         HidePlayerControllerInput.instance?.isHeroDead = deadOverlay.IsShown;

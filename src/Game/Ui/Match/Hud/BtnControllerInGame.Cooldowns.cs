@@ -77,29 +77,29 @@ public sealed partial class BtnControllerInGame
         if (hero is not { } unit) return;
         foreach (var skill in skills)
         {
-            skill.StepCooldown();
+            skill.TickCooldown();
             skill.Step(unit);
         }
-        item.StepCooldown();
+        item.TickCooldown();
         item.Paint(haveUseItem && item.cooldownTick < 1 && !unit.IsDead);
-        foreach (var skill in skills) skill.StepState();
-        StepCasting();
-        spellHeal.StepCooldown();
-        spellSelected.StepCooldown();
+        foreach (var skill in skills) skill.TickState();
+        TickCasting();
+        spellHeal.TickCooldown();
+        spellSelected.TickCooldown();
         spellHeal.Paint(spellHeal.cooldownTick < 1 && !unit.IsDead);
         spellSelected.Paint(spellSelected.cooldownTick < 1 && !unit.IsDead);
         spellWarp.Paint(!unit.IsDead);
-        StepRespawn();
-        StepAlertLock();
-        StepBlock();
+        TickRespawn();
+        TickAlertLock();
+        TickBlock();
         attackHero.IsDisabled = attackMinion.IsDisabled = attackTower.IsDisabled = unit.Health <= 0 || blockSkillDurationTick > 0;
         miniBoss.IsShown = canUseMiniBoss;
         miniBoss.Paint(canUseMiniBoss && blockSkillDurationTick < 1);
-        StepTooltips();
+        TickTooltips();
         ShowCancelZone();
     }
 
-    void StepCasting()
+    void TickCasting()
     {
         castingZone.IsShown = castingTick > 0;
         if (castingTick <= 0) return;
@@ -108,7 +108,7 @@ public sealed partial class BtnControllerInGame
         castingText.Value = $"Casting {TickTexts.Of(castingTick)}s";
     }
 
-    void StepBlock()
+    void TickBlock()
     {
         var isBlocked = blockSkillDurationTick >= 1;
         if (isBlocked) blockSkillDurationTick--;

@@ -16,7 +16,7 @@ public sealed partial class BtnControllerInGame
     /// <summary>One of the hero's items has a use.</summary>
     public bool haveUseItem { get; private set; }
 
-    void StepItems()
+    void TickItems()
     {
         if (hero is not { } unit) return;
         if (shopper?.Hero != unit)

@@ -92,7 +92,7 @@ public sealed partial class BtnControllerInGame
     }
 
     /// <summary>Who holds a skill without aiming it, or rests the pointer on it, wants to read what it does.</summary>
-    void StepTooltips()
+    void TickTooltips()
     {
         var resting = -1;
         for (var slot = 0; slot < skills.Length; slot++)

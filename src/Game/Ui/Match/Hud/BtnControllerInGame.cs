@@ -44,9 +44,9 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     {
         Aim();
         now += Peer.Clock.Delta;
-        while (now >= StepSeconds)
+        while (now >= TickSeconds)
         {
-            now -= StepSeconds;
+            now -= TickSeconds;
             if (Manager.isClient && !blockInPutFromPlayer.IsShown) Tick();
         }
     }
@@ -81,7 +81,7 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     void Tick()
     {
         PlaceShopButton();
-        StepItems();
+        TickItems();
         OnUpdateCooldown();
         OnUpdateMatchTimer();
     }

@@ -64,7 +64,7 @@ public sealed class SkillButton : ActionButton
         if (can && !could) Flash();
     }
 
-    public void StepState()
+    public void TickState()
     {
         stateBar.IsShown = stateBackground.IsShown = state2CooldownTick > 0;
         if (state2CooldownTick > 0) stateBar.FillAmount = (float)--state2CooldownTick / stateCooldown;

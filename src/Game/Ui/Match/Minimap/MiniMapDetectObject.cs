@@ -56,7 +56,7 @@ public sealed class MiniMapDetectObject : Component
         // A player who comes back meets the waves before his map is there.
         foreach (var root in Scene.Roots)
             if (root.Get<LivingEntity>() is (Minion or MiniBoss) and var minion) SubscriptMinion(minion);
-        Every(ConstantParameter.StepSeconds, Tick);
+        Every(ConstantParameter.TickSeconds, Tick);
     }
 
     void Tick()

@@ -64,7 +64,7 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         Markers = new MinimapMarkers(map, Square, towerMarker, nexusMarker, campMarker);
         rect.Events.Down.Add(pointer => holder = pointer);
         rect.Events.Up.Add(_ => holder = null);
-        Every(ConstantParameter.StepSeconds, TickMarkers);
+        Every(ConstantParameter.TickSeconds, TickMarkers);
     }
 
     void TickMarkers() => Markers.Tick(BtnControllerInGame.instance?.matchTimerTick ?? 0);

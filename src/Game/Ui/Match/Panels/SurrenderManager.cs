@@ -83,7 +83,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     {
         Peer.Install(this);
         base.OnCreated();
-        Every(StepSeconds, Tick);
+        Every(TickSeconds, Tick);
     }
 
     void Tick()

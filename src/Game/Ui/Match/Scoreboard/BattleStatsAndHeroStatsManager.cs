@@ -73,7 +73,7 @@ public sealed class BattleStatsAndHeroStatsManager() : MatchPanel("match/scorebo
         Peer.Install(this);
         base.OnCreated();
         allOverallScoreOverlayBtn.Chosen.Add(_ => Show());
-        Every(ConstantParameter.StepSeconds, Tick);
+        Every(ConstantParameter.TickSeconds, Tick);
     }
 
     /// <summary>Reads the heroes also while closed: at the end they go before the statistics open.</summary>

@@ -58,7 +58,7 @@ public sealed partial class Boss() : GreatMonster(goldShare: 2000, expShare: 200
         }
         else if (attackTarget != null)
         {
-            SetBar(barValue - StepSeconds / secondsToSleep);
+            SetBar(barValue - TickSeconds / secondsToSleep);
             if (barValue <= 0) attackTarget = null;
         }
         if (attackTarget == null && barValue < 1) Reset();

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Burns its owner four times a second, by a flat amount and by a fraction of its maximum health.</summary>
 public class BurnDebuff : DurationBuff
 {
-    const int StepsBetweenBurns = 5;
+    const int TicksBetweenBurns = 5;
 
     readonly LivingEntity attacker;
     readonly float damagePerSec, damagePercentBaseOnHpPerSec;
@@ -26,7 +26,7 @@ public class BurnDebuff : DurationBuff
             OnBuffExpire();
             return;
         }
-        if (durationTick % StepsBetweenBurns == 0 && !owner.IsDead) Burn();
+        if (durationTick % TicksBetweenBurns == 0 && !owner.IsDead) Burn();
         if (IsHeld) base.UpdateBuff();
     }
 

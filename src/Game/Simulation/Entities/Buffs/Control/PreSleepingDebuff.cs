@@ -6,9 +6,9 @@ namespace Tidehold.Game.Simulation;
 /// Makes its owner drowsy. Each tick spent where it came from brings sleep nearer; outside, the drowsiness runs out.
 /// </summary>
 public class PreSleepingDebuff(int id, LivingEntity owner, int sleepDuration, int preSleepDuration)
-    : ControlDebuff(id, owner, preSleepDuration + StepsOfGrace, AbnormalStatusType.PreSleep)
+    : ControlDebuff(id, owner, preSleepDuration + TicksOfGrace, AbnormalStatusType.PreSleep)
 {
-    const int StepsOfGrace = 3;
+    const int TicksOfGrace = 3;
 
     public readonly int tickToSleep = preSleepDuration;
     public int currentTickToSleep;

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Simulation;
 /// <summary>
 /// A list that can be changed while its entries are being updated.
 /// </summary>
-public sealed class StepList<T> : IReadOnlyList<T> where T : class
+public sealed class TickList<T> : IReadOnlyList<T> where T : class
 {
     readonly List<T> entries = [];
     int turn = -1, end;
