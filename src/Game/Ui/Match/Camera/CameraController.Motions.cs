@@ -4,6 +4,7 @@ namespace Tidehold.Game.Ui.Match;
 public sealed partial class CameraController
 {
     const float GlideTime = 2, CloseEnough = 0.1f;
+    const float ReferenceFrameRate = 30;
 
     /// <summary>The hero aims a skill that reaches far.</summary>
     public bool isZoomOut;
@@ -14,6 +15,12 @@ public sealed partial class CameraController
 
     /// <summary>The side's offset as the aimed skill stretches it.</summary>
     public Vector3 overrideOffset;
+
+    /// <summary>This frame's length in frames of the reference rate, to which the speeds of looking around refer.</summary>
+    public static float ReferenceFrames => Peer.Current.Clock.Delta * ReferenceFrameRate;
+
+    /// <summary>One frame's way towards a goal: half of what is left in each reference frame.</summary>
+    public static Vector3 Approach(Vector3 place, Vector3 goal) => Vector3.Lerp(goal, place, MathF.Pow(0.5f, ReferenceFrames));
 
     /// <summary>Shows a Nexus, whose fall ended the match.</summary>
     public void SetEndGameToNexus(SceneObject nexus)

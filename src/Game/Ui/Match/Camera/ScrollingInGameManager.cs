@@ -6,8 +6,6 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>Looking around without moving the hero: by a stick that pushes the camera, or an area that drags it.</summary>
 public sealed class ScrollingInGameManager : Component, IUpdated
 {
-    /// <summary>The speeds below are per frame at this rate; other rates move as far in the same time.</summary>
-    const float ReferenceFrameRate = 30;
     const float SlowestStick = 0.5f, SlowestSlide = 0.2f;
     const float StickRadius = 26;
 
@@ -32,11 +30,10 @@ public sealed class ScrollingInGameManager : Component, IUpdated
             thumb.AnchoredPosition = Vector2.Zero;
             return;
         }
-        var frames = Peer.Clock.Delta * ReferenceFrameRate;
         var place = camera.Object.Position;
         var next = scrollingMode == RotateCameraModeBtn.Joystick
-            ? place + OnGround(Push(holder)) * frames
-            : Vector3.Lerp(originalCamPos + OnGround(holder.Position - holder.Start), place, MathF.Pow(0.5f, frames));
+            ? place + OnGround(Push(holder)) * CameraController.ReferenceFrames
+            : CameraController.Approach(place, originalCamPos + OnGround(holder.Position - holder.Start));
         camera.overridePoint = next with { Y = camera.isOverridingBySkill ? camera.overrideOffset.Y : camera.offsetBlue.Y + camera.GetCameraOffset().Y };
     }
 

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The minimap: what stands on it, where the camera looks, and looking elsewhere by holding it.</summary>
 public sealed class MinimapManager(BattleMap map) : Component, IUpdated
 {
-    const float Zoomed = 2, Glide = 0.5f;
+    const float Zoomed = 2;
 
     readonly Widget viewer = null!, miniMapForZoom = null!, zoomOutMiniMapBtn = null!, zoomInMiniMapBtn = null!;
     readonly Image miniMap = null!;
@@ -54,7 +54,7 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         var point = Vector2.Clamp(rect.FromScreen(holder!.Position), Vector2.Zero, new Vector2(MinimapSquare.Size));
         var goal = Square.ToWorld(point, Viewer) + shift + camera.GetCameraOffset();
         if (camera.isOverridingBySkill) goal.Y = camera.overridePoint.Y;
-        camera.overridePoint = Vector3.Lerp(camera.overridePoint, goal, Glide);
+        camera.overridePoint = CameraController.Approach(camera.overridePoint, goal);
     }
 
     protected override void OnCreated()
