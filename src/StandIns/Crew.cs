@@ -8,7 +8,7 @@ namespace Tidehold.StandIns;
 
 /// <summary>The stand-ins of one machine. It watches the backend's queues and sends as many as people lack for a match.</summary>
 /// <param name="secretsOf">Where the guest of each number keeps his token.</param>
-public sealed class Crew(GameData data, string backendUrl, string serverKey, Func<int, ISecretStore> secretsOf, Func<string, Log>? logOf = null) : IDisposable
+public sealed class Crew(GameData data, BackendOptions backend, string serverKey, Func<int, ISecretStore> secretsOf, Func<string, Log>? logOf = null) : IDisposable
 {
     const float SecondsBeforeFilling = 5, SecondsBetweenPolls = 1;
 
@@ -46,7 +46,7 @@ public sealed class Crew(GameData data, string backendUrl, string serverKey, Fun
 
     IEnumerator<Wait> Watch()
     {
-        var service = new Service(backendUrl, backendUrl, backendUrl, backendUrl, clientVersion: "") { adminKey = serverKey };
+        var service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, clientVersion: "") { adminKey = serverKey };
         // An earlier crew may have left seats empty.
         for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(gameMode: null);
         for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls;)
@@ -87,7 +87,7 @@ public sealed class Crew(GameData data, string backendUrl, string serverKey, Fun
         var number = Enumerable.Range(0, members.Count + 1).First(free => !members.ContainsKey(free));
         var name = $"stand-in {number + 1}";
         var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
-        var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, new BackendOptions(backendUrl), data.Catalogue), player, number, gameMode);
+        var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode);
         player.Entry.WaitsFor = () => queueing.IsSomebodyChoosing(IsStandIn);
         members[number] = (player, queueing);
         player.Peer.Run(() => player.Peer.Scenes.Lasting.Create(nameof(Queueing), made => made.Add(queueing)));

@@ -1,6 +1,7 @@
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Storage;
 using Tidehold.Game;
+using Tidehold.Game.Backend;
 using Tidehold.Server;
 
 namespace Tidehold.StandIns;
@@ -13,9 +14,10 @@ static class QueueCommand
         var folder = arguments.Option("data") ?? throw new ArgumentException("--data names the folder in which the stand-ins keep their accounts.");
         var key = Environment.GetEnvironmentVariable(ServerSettings.KeyVariable)
             ?? throw new ArgumentException($"{ServerSettings.KeyVariable} must hold the key of one of the backend's game servers.");
+        var backend = new BackendOptions(backendUrl) { GameServer = arguments.Option("server") };
         arguments.RefuseRest();
 
-        using var crew = new Crew(new GameData(ContentFolder.Find()), backendUrl, key, number => new FileSecretStore(Path.Combine(folder, $"{number + 1}")));
+        using var crew = new Crew(new GameData(ContentFolder.Find()), backend, key, number => new FileSecretStore(Path.Combine(folder, $"{number + 1}")));
         RealTime.Run(crew.Frame, () => crew.HasEnded);
         return 0;
     }

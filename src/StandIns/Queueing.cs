@@ -97,7 +97,7 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
     void Enter(string ticketID, string connection, string? pass)
     {
         (player.Manager.CurrentTicketID, player.Manager.ticketPass) = (ticketID, pass);
-        player.Connect(connection);
+        player.Connect(backend.ServerAddress(connection));
         State = QueueState.Playing;
     }
 }

@@ -23,6 +23,9 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
 
     public string Url => $"http://{Loopback}:{backendPort}";
 
+    /// <summary>The game server as this machine reaches it. It may not reach itself by the address that others use.</summary>
+    public string GameServer => $"{Loopback}:{serverPort}";
+
     public static Task<bool> IsListening(int port) => Task.FromResult(
         IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(listener => listener.Port == port));
 
@@ -36,6 +39,7 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
 
         var backend = Program("Services");
         backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{serverPort}";
+        backend.Environment["GameServers__local__InnerAddress"] = GameServer;
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
@@ -43,7 +47,7 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
         await Program("Server").Start(
             () => IsListening(serverPort),
             "--port", $"{serverPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
-        await Program("StandIns").Start(answers: null, "--backend", Url, "--data", Path.Combine(folder, "stand-ins"));
+        await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
 
         LocalProcess Program(string name) => new(name, folder) { Host = host, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
     }

@@ -64,6 +64,7 @@ static class PlayCommand
         _ = start.ContinueWith(_ => programs.Watch(Console.Error.WriteLine, closing), TaskScheduler.Default);
         return new BackendOptions(programs.Url)
         {
+            GameServer = programs.GameServer,
             StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(replacesOutdated: false), closing) : start,
         };
     }

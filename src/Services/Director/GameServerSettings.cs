@@ -6,6 +6,9 @@ public sealed class GameServerSettings
     /// <summary>host:port, as clients reach it.</summary>
     public string Address { get; set; } = "";
 
+    /// <summary>host:port, as the backend reaches it, where that differs: many routers don't lead their own address back inside.</summary>
+    public string? InnerAddress { get; set; }
+
     /// <summary>The secret with which the server authenticates.</summary>
     public string Key { get; set; } = "";
 

@@ -42,7 +42,7 @@ sealed class GameServers(Settings settings, Database database, Heartbeats heartb
             .OrderByDescending(Load)
             .ToList();
         foreach (var server in withRoom)
-            if (await UdpProbe.IsAnswered(server.Address))
+            if (await UdpProbe.IsAnswered(settings.GameServers.GetValueOrDefault(server.Name)?.InnerAddress ?? server.Address))
                 return server;
 
         if (!withRoom.Exists(fleet.IsNew)) fleet.Grow();

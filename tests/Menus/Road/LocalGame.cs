@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Tidehold.Engine.Storage;
+using Tidehold.Game.Backend;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Server;
@@ -21,6 +22,7 @@ public sealed class LocalGame : IAsyncDisposable
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
     readonly ActivityListener requests;
     readonly ushort port = FreePort.Find();
+    BackendOptions options = null!;
     int openRequests;
 
     LocalGame()
@@ -45,11 +47,15 @@ public sealed class LocalGame : IAsyncDisposable
     public Crew? Crew { get; private set; }
     public Gameroom Room => Server!.Manager.gamerooms.Values.Single();
 
-    public static async Task<LocalGame> Start(bool hasStandIns = true)
+    /// <param name="host">The address that tickets name for others, as with <c>./play --host</c>.</param>
+    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null)
     {
         var game = new LocalGame();
+        var inner = $"127.0.0.1:{game.port}";
         game.Backend = await TestBackend.Start(
-            $"--GameServers:harbour:Address=127.0.0.1:{game.port}", $"--GameServers:harbour:Key={TestBackend.ServerKey}", $"--StandIns={hasStandIns}");
+            $"--GameServers:harbour:Address={(host == null ? inner : $"{host}:{game.port}")}", $"--GameServers:harbour:InnerAddress={inner}",
+            $"--GameServers:harbour:Key={TestBackend.ServerKey}", $"--StandIns={hasStandIns}");
+        game.options = new BackendOptions(game.Backend.Url) { GameServer = host == null ? null : inner };
         game.StartServer();
         if (hasStandIns) game.RestartCrew();
         return game;
@@ -71,13 +77,13 @@ public sealed class LocalGame : IAsyncDisposable
     public void RestartCrew()
     {
         Crew?.Dispose();
-        Crew = new Crew(ShownClient.Data, Backend.Url, TestBackend.ServerKey, number => standInSecrets.TryGetValue(number, out var kept) ? kept : standInSecrets[number] = new(), Quiet);
+        Crew = new Crew(ShownClient.Data, options, TestBackend.ServerKey, number => standInSecrets.TryGetValue(number, out var kept) ? kept : standInSecrets[number] = new(), Quiet);
     }
 
     /// <summary>A window that has gone through start-up and log-in.</summary>
     public async Task<ShownClient> Open(ISecretStore? secrets = null)
     {
-        var client = new ShownClient(Backend, $"player {clients.Count + 1}", secrets);
+        var client = new ShownClient(Backend, $"player {clients.Count + 1}", secrets, options);
         clients.Add(client);
         client.Do(() => client.Peer.Scenes.Load(SceneNames.Start));
         await Until(() => client.IsOpen("front/start") && client.IsSeen("guestButton"));

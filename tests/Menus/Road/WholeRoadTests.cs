@@ -42,6 +42,19 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task A_host_who_cannot_reach_his_own_address_gets_a_match_with_his_stand_ins()
+    {
+        // The server doesn't listen there.
+        await using var game = await LocalGame.Start(host: "127.0.0.2");
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+
+        await ReachSelection(game, [player], player);
+
+        Assert.Equal(2, game.Room.Present.Count());
+    }
+
+    [Fact]
     public async Task A_killed_client_is_back_in_its_hero_selection_and_later_in_its_match()
     {
         await using var game = await LocalGame.Start();

@@ -9,6 +9,9 @@ public sealed record BackendOptions(string Url)
     /// <summary>The player's folder for this backend. Without one the builds are not kept.</summary>
     public string? DataFolder { get; init; }
 
+    /// <summary>On the host's own machine: the one game server as "address:port", in place of the address that tickets name.</summary>
+    public string? GameServer { get; init; }
+
     /// <summary>Starts the backend's programs if they run on this machine and are gone. The start-up waits for it.</summary>
     public Func<Task> StartPrograms { get; init; } = static () => Task.CompletedTask;
 }

@@ -33,6 +33,9 @@ public sealed partial class TideholdBackEndManager
         GoOnline();
     }
 
+    /// <summary>Where this machine reaches the game server that a ticket names.</summary>
+    public string ServerAddress(string connection) => options.GameServer ?? connection;
+
     /// <summary>Finds the party and the match that an earlier run or a lost connection has left, and goes back to them.</summary>
     public IEnumerator<Wait> Rejoin()
     {
@@ -75,7 +78,7 @@ public sealed partial class TideholdBackEndManager
         spentTickets.Add(ticket.ticketMatchmakerID ?? "");
         try
         {
-            Network.ChangeIpaddress(ticket.connection ?? "");
+            Network.ChangeIpaddress(ServerAddress(ticket.connection ?? ""));
         }
         catch (ArgumentException e)
         {
