@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Tidehold.Client.Window;
 
 namespace Tidehold.Client.Widgets;
 
@@ -19,7 +20,7 @@ sealed unsafe class X11Buttons
     /// <summary>Null where the window is not one of X11.</summary>
     public static X11Buttons? Watch()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libGL.so.1", out _) || glXGetCurrentDisplay() is not (not 0 and var display)) return null;
+        if (Machine.X11Display() is not { } display) return null;
         var buttons = new X11Buttons();
         buttons.Hook(display, ButtonPress);
         buttons.Hook(display, ButtonRelease);
@@ -42,9 +43,6 @@ sealed unsafe class X11Buttons
         GCHandle.Alloc(note);
         convert = Marshal.GetDelegateForFunctionPointer<WireToEvent>(XESetWireToEvent(display, type, Marshal.GetFunctionPointerForDelegate(note)));
     }
-
-    [DllImport("libGL.so.1")]
-    static extern nint glXGetCurrentDisplay();
 
     [DllImport("libX11.so.6")]
     static extern nint XESetWireToEvent(nint display, int type, nint convert);

@@ -25,6 +25,7 @@ public sealed class GameWindow : IDisposable
     readonly FrameView view = new();
     readonly AntiAliasing smoother;
     readonly FramePacer pacer = new();
+    readonly DisplayAwake awake = new();
     Canvas? still;
 
     public GameWindow(WindowOptions options, ModelLibrary models)
@@ -70,6 +71,7 @@ public sealed class GameWindow : IDisposable
         var display = peer.State<DisplayState>();
         choice?.Limit((Quality)Math.Min(display.QualityCeiling, (int)Quality.Full), display.TargetFrameRate);
         view.Quality = choice?.Current ?? view.Quality;
+        awake.Step(seconds);
         Step(peer, seconds);
         var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
         Raylib.BeginDrawing();

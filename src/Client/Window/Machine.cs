@@ -19,6 +19,10 @@ static unsafe class Machine
             && !softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>The open window's connection to X11; null where it has none.</summary>
+    public static nint? X11Display() =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out _) && glXGetCurrentDisplay() is not 0 and var display ? display : null;
+
     /// <summary>The charge from 0 to 1; null without a battery.</summary>
     public static float? ReadBattery() => (OperatingSystem.IsWindows() ? WindowsPercent() : LinuxPercent()) is >= 0 and <= 100 and var percent ? percent / 100f : null;
 
@@ -41,6 +45,9 @@ static unsafe class Machine
         var status = stackalloc byte[12];
         return GetSystemPowerStatus(status) != 0 ? status[2] : -1;
     }
+
+    [DllImport("libGL.so.1")]
+    static extern nint glXGetCurrentDisplay();
 
     [DllImport("kernel32.dll")]
     static extern int GetSystemPowerStatus(byte* status);
