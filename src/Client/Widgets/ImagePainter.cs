@@ -5,6 +5,9 @@ namespace Tidehold.Client.Widgets;
 /// <summary>Draws an image: its surface, and its picture on it.</summary>
 sealed class ImagePainter(QuadBatch batch, PanelPainter panels, PictureSheet pictures)
 {
+    /// <summary>Seconds since the window opened.</summary>
+    public float Time { get; set; }
+
     public void Draw(Image image, Panel? panel, Vector2 size, in Brush brush)
     {
         var place = new Place(size, brush.ToPixels);
@@ -24,9 +27,9 @@ sealed class ImagePainter(QuadBatch batch, PanelPainter panels, PictureSheet pic
         var half = HalfOf(image, place.Half);
         var sprite = pictures.Get(image.Picture!, Pixels(half.X / brush.MotionScale), Pixels(half.Y / brush.MotionScale));
         var color = image.IsInked ? image.Color * brush.Ink : image.Color;
-        var stencil = (corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None)
+        var stencil = (image.IsHexagon ? Stencil.Hexagon(place.Half) : corner > 0 ? Stencil.Rounded(place.Half, place.Radius(corner)) : Stencil.None)
             .Lit(brush.Light).Saturated(image.Saturation).Clock(clock);
-        var picture = new Box(-half, half);
+        var picture = image.Breathes ? Breath.Shape(half, image.Picture!, Time) : new Box(-half, half);
         batch.Add(place, picture, part.Cut(picture), sprite, color with { A = color.A * brush.Opacity }, stencil, brush.Clip);
     }
 

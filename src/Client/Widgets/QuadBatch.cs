@@ -15,6 +15,9 @@ readonly record struct Stencil(Vector4 Box, Vector4 Cut, Vector3 Treatment)
     public static Stencil Rounded(Vector2 half, float radius, float blur = 0) =>
         None with { Box = new Vector4(half, MathF.Min(radius, MathF.Min(half.X, half.Y)), blur) };
 
+    /// <summary>The shader takes a negative radius for a hexagon.</summary>
+    public static Stencil Hexagon(Vector2 half) => None with { Box = new Vector4(half, -1, 0) };
+
     /// <summary>Takes the same outline out, moved, grown and blurred.</summary>
     public Stencil Without(Vector2 offset, float growth, float blur) => this with { Cut = new Vector4(offset, growth, blur) };
 

@@ -46,6 +46,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     public void DrawOnScreen(FrameView view)
     {
         screens.Size = view.Size / view.Scale;
+        images.Time = (float)view.Time;
         batch.Begin(view.Size, count);
         // Widgets count from the lower left corner, pixels from the upper left one.
         var toPixels = new Matrix3x2(view.Scale, 0, 0, -view.Scale, 0, view.Size.Y);

@@ -1,7 +1,7 @@
 in vec2 uv;
 in vec4 color;
 in vec2 at;        // from the box's centre, in pixels
-flat in vec4 box;  // half width, half height, radius of the corners, blur
+flat in vec4 box;  // half width, half height, radius of the corners (negative: a hexagon), blur
 flat in vec4 cut;  // a second box is taken out of the first: its offset, how much larger it is, its blur
 flat in vec3 treat; // the share of the clock that shows, saturation, light
 
@@ -15,6 +15,12 @@ float distanceToBox(vec2 point, vec2 halfSize, float radius)
     return min(max(q.x, q.y), 0.0) + length(max(q, 0.0)) - radius;
 }
 
+float distanceToHexagon(vec2 point, float halfHeight)
+{
+    vec2 q = abs(point);
+    return max(q.y, dot(q, vec2(0.8660254, 0.5))) - halfHeight;
+}
+
 // How much of a pixel lies inside an outline; blurred as a bell curve of half the blur does it.
 float inside(float distance, float blur)
 {
@@ -24,7 +30,7 @@ float inside(float distance, float blur)
 void main()
 {
     float cover = 1.0;
-    if (box.x < 1e5) cover = inside(distanceToBox(at, box.xy, box.z), box.w);
+    if (box.x < 1e5) cover = inside(box.z < 0.0 ? distanceToHexagon(at, box.y) : distanceToBox(at, box.xy, box.z), box.w);
     if (cut.z > -1e5)
         cover *= 1.0 - inside(distanceToBox(at - cut.xy, box.xy + cut.z, clamp(box.z + cut.z, 0.0, 1e4)), cut.w);
     if (treat.x < 1.0)

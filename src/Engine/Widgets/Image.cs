@@ -52,6 +52,12 @@ public class Image : Widget
     /// <summary>Cuts the picture's corners; the panel's own radius unless given.</summary>
     public float? Corner { get; set; }
 
+    /// <summary>Cuts the picture to a hexagon that stands on a side and is as high as the place.</summary>
+    public bool IsHexagon { get; set; }
+
+    /// <summary>The picture is a standing figure, which rises and sinks a little above its feet.</summary>
+    public bool Breathes { get; set; }
+
     public Fit Fit { get; set; }
 
     /// <summary>Above 1 the picture reaches over its place and is cut there.</summary>

@@ -7,6 +7,11 @@ namespace Tidehold.Dev.Pictures;
 /// <summary>What the game's renderer, made for looking down, doesn't draw: a sky, a low sun at the left, and distance.</summary>
 static class BackdropPainting
 {
+    /// <summary>Where the sea begins, so that it covers the feet of the great towers; a share of the height.</summary>
+    const float ShoreBelowHorizon = 0.02f;
+
+    const float SunAcross = 0.22f;
+
     static readonly SKColor warm = new(0xE6, 0xC7, 0x99), cool = new(0x8F, 0xB0, 0xBD);
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
@@ -32,7 +37,8 @@ static class BackdropPainting
     }
 
     /// <param name="horizon">As a share of the height, from the top.</param>
-    public static SKImage Compose(SKBitmap skyline, SKBitmap ground, float horizon, int width, int height)
+    /// <param name="ground">Null leaves the open sea.</param>
+    public static SKImage Compose(SKBitmap? skyline, SKBitmap? ground, float horizon, int width, int height)
     {
         using var surface = SKSurface.Create(new SKImageInfo(width, height));
         var canvas = surface.Canvas;
@@ -43,8 +49,9 @@ static class BackdropPainting
         Fill(Glow(new SKColor(0xFF, 0xE2, 0xA8), 0.33f));
         using (var cloud = new SKPaint { Color = new SKColor(0xFF, 0xF0, 0xE0, 0x70), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, height * 0.012f) })
             foreach (var (x, y, wide) in clouds) canvas.DrawOval(x * width, y * height, wide * width / 2, wide * height / 9, cloud);
-        DrawHazed(skyline, [0.4f, 0.85f], [0, horizon]);
-        DrawHazed(ground, [0.2f, 0.36f, 0.2f, 0], [0, horizon, horizon + 0.06f, horizon + 0.2f]);
+        if (skyline != null) DrawHazed(skyline, [0.4f, 0.85f], [0, horizon]);
+        if (ground == null) DrawSea(canvas, all with { Top = level + height * ShoreBelowHorizon });
+        else DrawHazed(ground, [0.2f, 0.36f, 0.2f, 0], [0, horizon, horizon + 0.06f, horizon + 0.2f]);
         Fill(Glow(new SKColor(0xFF, 0xD8, 0x98, 0x50), 0.5f));
         return surface.Snapshot();
 
@@ -52,7 +59,7 @@ static class BackdropPainting
             SKShader.CreateLinearGradient(new SKPoint(0, 0), new SKPoint(0, height), colours, stops, SKShaderTileMode.Clamp);
 
         SKShader Glow(SKColor colour, float reach) =>
-            SKShader.CreateRadialGradient(new SKPoint(width * 0.22f, level * 0.88f), width * reach, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
+            SKShader.CreateRadialGradient(new SKPoint(width * SunAcross, level * 0.88f), width * reach, [colour, colour.WithAlpha(0)], SKShaderTileMode.Clamp);
 
         void Fill(SKShader shader, SKBlendMode blend = SKBlendMode.SrcOver)
         {
@@ -68,6 +75,26 @@ static class BackdropPainting
             var thickness = Down(Array.ConvertAll(amounts, static amount => SKColors.White.WithAlpha((byte)(amount * 255))), stops);
             Fill(SKShader.CreateCompose(thickness, haze, SKBlendMode.SrcIn), SKBlendMode.SrcATop);
             canvas.Restore();
+        }
+    }
+
+    /// <summary>Water whose ripples grow towards the viewer, and shine below the sun.</summary>
+    static void DrawSea(SKCanvas canvas, SKRect sea)
+    {
+        const int Ripples = 1400;
+        using var water = new SKPaint { IsDither = true };
+        water.Shader = SKShader.CreateLinearGradient(
+            new SKPoint(0, sea.Top), new SKPoint(0, sea.Bottom), [new(0xA9, 0xC6, 0xC0), new(0x3F, 0x8C, 0xA0), new(0x12, 0x3E, 0x5C)], [0, 0.25f, 1], SKShaderTileMode.Clamp);
+        canvas.DrawRect(sea, water);
+
+        var random = new Random(Seed: 1);
+        using var ripple = new SKPaint { IsAntialias = true, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 1) };
+        for (var i = 0; i < Ripples; i++)
+        {
+            var (across, near) = (random.NextSingle(), MathF.Pow(random.NextSingle(), 2.4f));
+            var shine = MathF.Exp(-MathF.Pow((across - SunAcross) / (0.05f + near * 0.12f), 2));
+            ripple.Color = shine > 0.3f ? new SKColor(0xFF, 0xE6, 0xB4, (byte)(shine * 170)) : new SKColor(0xBF, 0xE3, 0xEE, (byte)random.Next(16, 52));
+            canvas.DrawOval(across * sea.Width, sea.Top + near * sea.Height, sea.Width * (0.005f + near * 0.04f), sea.Height * (0.001f + near * 0.007f), ripple);
         }
     }
 

@@ -19,6 +19,9 @@ static class BackdropsCommand
     const int Width = 1920, Height = 1080, Oversampling = 2, JpegQuality = 88;
     const float AlongTheLane = 48;
 
+    /// <summary>The ground before the Nexus is cleared of the map's walls: the menus' heroes stand there.</summary>
+    const float CausewayHalfWidth = 5, CausewayLength = 25;
+
     /// <summary>Across and beyond the Nexus, and how many times their size.</summary>
     static readonly (float Across, float Beyond, float Size)[] greatTowers =
         [(-44, 46, 4.4f), (-30, 58, 4.2f), (-13, 42, 4.8f), (15, 44, 5), (32, 60, 4.2f), (43, 44, 4.4f)];
@@ -56,7 +59,7 @@ static class BackdropsCommand
         });
         var grounds = Photograph(stage =>
         {
-            stage.ShowLand(new Landscape(map));
+            stage.ShowLand(new Landscape(map, IsOnCauseway));
             stage.Show("nexus", nexus, yaw: 225);
             foreach (var side in (int[])[-1, 1])
                 foreach (var (model, across, beyond, size) in props)
@@ -66,11 +69,18 @@ static class BackdropsCommand
         {
             using var picture = BackdropPainting.Compose(skylines[i], grounds[i], views[i].Horizon, Width, Height);
             Save(picture, views[i].Name);
+            if (views[i].Name == "title") SaveIntroStages(skylines[i], views[i].Horizon);
             if (views[i].Name != "menu") continue;
             using var calm = BackdropPainting.Blur(picture);
             Save(calm, "calm");
         }
         return 0;
+
+        bool IsOnCauseway(Vector2 place)
+        {
+            var offset = new Vector3(place.X, 0, place.Y) - nexus;
+            return MathF.Abs(Vector3.Dot(offset, right)) < CausewayHalfWidth && Vector3.Dot(offset, ahead) is > -CausewayLength and < 0;
+        }
 
         SKBitmap[] Photograph(Action<GalleryStage> setUp)
         {
@@ -83,6 +93,14 @@ static class BackdropsCommand
                 stage.Step(0.1f);
                 return BackdropPainting.CutOut(window.TakePicture(stage.Peer));
             });
+        }
+
+        void SaveIntroStages(SKBitmap skyline, float horizon)
+        {
+            using var sea = BackdropPainting.Compose(skyline: null, ground: null, horizon, Width, Height);
+            using var towers = BackdropPainting.Compose(skyline, ground: null, horizon, Width, Height);
+            Save(sea, "sea");
+            Save(towers, "towers");
         }
 
         void Save(SKImage picture, string name)

@@ -8,7 +8,7 @@ static class RoadSamples
     [Sample("front/title")]
     public static void Title(SampleStage stage) => stage.Add<TitleBackdrop>();
 
-    [Sample("front/intro", Moments = [3, 7])]
+    [Sample("front/intro", Moments = [1, 2.1f, 4, 7])]
     public static void Intro(SampleStage stage)
     {
         SampleMenu.Facade(stage);

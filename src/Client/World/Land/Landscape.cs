@@ -10,13 +10,19 @@ public sealed class Landscape
     /// <summary>How far the paving of a Keep reaches around its Nexus.</summary>
     const float KeepRadius = 14.5f;
 
-    public Landscape(BattleMap map)
+    /// <param name="isCleared">For staged pictures: walls with a corner on such a place are left out.</param>
+    public Landscape(BattleMap map, Func<Vector2, bool>? isCleared = null)
     {
         MapHalf[] halves = [map.Blue, map.Red];
         (Min, Max) = (map.Scenery.Min, map.Scenery.Max);
         Rim = CounterClockwise([.. halves.SelectMany(half => half.Rim.Outline)]);
         RimHeight = map.Half.Rim.Height;
-        Walls = [.. halves.SelectMany(half => half.Walls).Select(wall => new Wall(wall.Kind, wall.Height, CounterClockwise(wall.Outline)))];
+        Walls =
+        [
+            .. halves.SelectMany(half => half.Walls)
+                .Where(wall => isCleared == null || !wall.Outline.Any(isCleared))
+                .Select(wall => new Wall(wall.Kind, wall.Height, CounterClockwise(wall.Outline))),
+        ];
         Water = [.. halves.Select(half => half.Water.Outline)];
         Dry = [.. halves.SelectMany(half => half.Water.Dry)];
         Lanes = [.. halves.SelectMany(half => half.Lanes).Select(lane => lane.Waypoints.Prepend(lane.MinionSpawn.At).Select(GroundPlane.OnGround).ToArray())];

@@ -138,6 +138,8 @@ static class WidgetBuilder
         image.FillFrom = layout.FillFrom ?? FillFrom.Left;
         image.Corner = layout.Corner;
         image.Fit = layout.Fit ?? Fit.Stretch;
+        image.IsHexagon = layout.Hexagon == true;
+        image.Breathes = layout.Breathes == true;
         image.Zoom = layout.Zoom ?? 1;
         image.Saturation = layout.Saturation ?? 1;
         image.IsInked = layout.Inked == true;

@@ -85,6 +85,8 @@ public sealed record WidgetLayout
     public float? Fill { get; init; }
     public FillFrom? FillFrom { get; init; }
     public Fit? Fit { get; init; }
+    public bool? Hexagon { get; init; }
+    public bool? Breathes { get; init; }
     public float? Zoom { get; init; }
     public float? Saturation { get; init; }
     public bool? Inked { get; init; }

@@ -17,7 +17,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
 
     public static BtnControllerRankModeSelection? instance => Peer.Current.Find<BtnControllerRankModeSelection>();
 
-    public override bool HasMenuBar => true;
+    public override bool HasMenuBar => !information.IsShown;
 
     static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
 

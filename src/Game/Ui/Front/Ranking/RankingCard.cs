@@ -20,6 +20,7 @@ sealed class RankingCard : View
         load.Start(Leaderboard.Fetch(load, Places, players =>
         {
             best.Show(players);
+            myRank.IsShown = !players.Any(player => player.UserID == own.userID);
             note.Show(players.Count == 0 ? "Nobody has a rank yet." : null);
         }, _ =>
         {

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>One hero in the zigzag of those that can be chosen.</summary>
 sealed class HeroButton : Row<AllTargetUI>
 {
-    const float Aside = 48, StepDown = 58;
+    const float Aside = 50, StepDown = 55;
 
     static readonly Color grey = new(0.5f, 0.5f, 0.5f);
 

@@ -5,10 +5,13 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The heroes on the causeway under the game's name: what the intro builds up, and start-up and log-in stand on.</summary>
 public sealed class TitleBackdrop : Component
 {
-    const float SceneryAt = 0, FirstHeroAt = 1.6f, SecondsBetweenHeroes = 0.5f, LogoAt = 5.2f;
-    const float ScenerySeconds = 1.8f, HeroSeconds = 0.5f, LogoSeconds = 1.2f;
+    const float SecondsBetweenStages = 1.1f, FirstHeroAt = 3.1f, SecondsBetweenHeroes = 0.35f, LogoAt = 5.6f;
+    const float StageSeconds = 1, HeroSeconds = 0.5f, LogoSeconds = 1.2f;
 
-    readonly Image scenery = null!, logo = null!;
+    /// <summary>The sea, then with its towers, then with the causeway. Each covers the one before.</summary>
+    readonly List<Image> scenery = null!;
+
+    readonly Image logo = null!;
     readonly List<Image> hero = null!;
 
     public static TitleBackdrop? instance => Peer.Current.Find<TitleBackdrop>();
@@ -21,10 +24,16 @@ public sealed class TitleBackdrop : Component
     /// <summary>Shows the picture as it stands so many seconds into the intro.</summary>
     public void ShowAt(float seconds)
     {
-        scenery.Opacity = Share(SceneryAt, ScenerySeconds);
+        for (var i = 0; i < scenery.Count; i++)
+        {
+            scenery[i].Opacity = Stage(i);
+            scenery[i].IsShown = i == scenery.Count - 1 || Stage(i + 1) < 1;
+        }
         for (var i = 0; i < hero.Count; i++) hero[i].Opacity = Share(FirstHeroAt + i * SecondsBetweenHeroes, HeroSeconds);
         // The letters rise out of the tide line.
         logo.FillAmount = logo.Opacity = Share(LogoAt, LogoSeconds);
+
+        float Stage(int number) => Share(number * SecondsBetweenStages, StageSeconds);
 
         float Share(float from, float duration) => Math.Clamp((seconds - from) / duration, 0, 1);
     }
