@@ -5,12 +5,13 @@ sealed class Lane
 {
     const float HalfWidth = 8;
 
-    readonly Vector3[] points;
+    readonly (Vector3 Start, Vector3 Direction, float Length)[] legs;
 
     public Lane(BattlefieldSide side, LaneType type)
     {
         var spawner = side.MinionSpawners[(int)type];
-        points = [spawner.Object.Position, .. spawner.waypoint];
+        Vector3[] points = [spawner.Object.Position, .. spawner.waypoint];
+        legs = [.. points.Zip(points[1..], static (from, to) => (from, Turn.Unit(to - from), Vector3.Distance(from, to)))];
     }
 
     public bool Contains(Vector3 place) => Project(place).Offset < HalfWidth;
@@ -22,21 +23,20 @@ sealed class Lane
     public Vector3 At(float progress, float aside)
     {
         var i = 0;
-        for (; i < points.Length - 2 && progress > Vector3.Distance(points[i], points[i + 1]); i++) progress -= Vector3.Distance(points[i], points[i + 1]);
-        var direction = Turn.Unit(points[i + 1] - points[i]);
-        return points[i] + direction * Math.Clamp(progress, 0, Vector3.Distance(points[i], points[i + 1])) + Vector3.Cross(Vector3.UnitY, direction) * aside;
+        for (; i < legs.Length - 1 && progress > legs[i].Length; i++) progress -= legs[i].Length;
+        var (start, direction, length) = legs[i];
+        return start + direction * Math.Clamp(progress, 0, length) + Vector3.Cross(Vector3.UnitY, direction) * aside;
     }
 
     (float Progress, float Offset) Project(Vector3 place)
     {
-        var (nearest, start) = ((Progress: 0f, Offset: float.MaxValue), 0f);
-        for (var i = 0; i < points.Length - 1; i++)
+        var (nearest, before) = ((Progress: 0f, Offset: float.MaxValue), 0f);
+        foreach (var (start, direction, length) in legs)
         {
-            var (direction, length) = (Turn.Unit(points[i + 1] - points[i]), Vector3.Distance(points[i], points[i + 1]));
-            var along = Math.Clamp(Vector3.Dot(place - points[i], direction), 0, length);
-            var offset = Vector3.Distance(points[i] + direction * along, place);
-            if (offset < nearest.Offset) nearest = (start + along, offset);
-            start += length;
+            var along = Math.Clamp(Vector3.Dot(place - start, direction), 0, length);
+            var offset = Vector3.Distance(start + direction * along, place);
+            if (offset < nearest.Offset) nearest = (before + along, offset);
+            before += length;
         }
         return nearest;
     }

@@ -6,7 +6,7 @@ namespace Tidehold.StandIns;
 
 /// <summary>
 /// A whole match of stand-ins in one process, in simulated time: a real server and real clients, without waiting. The
-/// clients share the machine's cores; as each touches only its own things, the same seed still gives the same match.
+/// same seed gives the same match. It takes one thread: a client's frame is too short to be worth handing to another.
 /// </summary>
 public sealed class MatchSimulation : IDisposable
 {
@@ -34,10 +34,7 @@ public sealed class MatchSimulation : IDisposable
             player.Connect($"memory:{settings.Port}");
         }
 
-        Log Log(string name) => new(name, (level, text) =>
-        {
-            lock (players) log?.Invoke(level, $"{name}: {text}");
-        });
+        Log Log(string name) => new(name, (level, text) => log?.Invoke(level, $"{name}: {text}"));
     }
 
     public GameServer Server { get; }
@@ -60,7 +57,8 @@ public sealed class MatchSimulation : IDisposable
     {
         air.Advance(GameServer.FrameSeconds);
         Server.Frame();
-        if (++frame % ServerFrames == 0) Parallel.ForEach(players, static player => player.Frame(ServerFrames * GameServer.FrameSeconds));
+        if (++frame % ServerFrames != 0) return;
+        foreach (var player in players) player.Frame(ServerFrames * GameServer.FrameSeconds);
     }
 
     /// <summary>Runs until a condition holds. False on timeout, which is in simulated seconds.</summary>

@@ -94,8 +94,10 @@ public sealed class Surroundings
         all.Clear();
         monsters.Clear();
         marks.Clear();
-        foreach (var entity in hero.Scene.Roots.Select(static root => root.Get<BaseEntity>()))
+        var roots = hero.Scene.Roots;
+        for (var i = 0; i < roots.Count; i++)
         {
+            var entity = roots[i].Get<BaseEntity>();
             if (entity is LivingEntity { IsDead: false, isSeen: true } unit) all.Add(unit);
             if (entity is JungleEntity { IsCanTargeted: true } monster) monsters.Add(monster);
             if (entity is DamageEntity mark) marks.Add(mark);

@@ -19,13 +19,12 @@ public abstract class Component : IRemovable
     Subscriptions? subscriptions;
     Timer? removal;
     bool removed;
-    bool wasWorking;
 
     /// <summary>The object that carries the component.</summary>
     public SceneObject Object { get; internal set; } = null!;
 
     public Scene Scene => Object.Scene;
-    public Peer Peer => Object.Scene.Peer;
+    public Peer Peer { get; internal set; } = null!;
 
     /// <summary>A disabled component gets no updates; its timers and routines go on.</summary>
     public bool Enabled
@@ -43,7 +42,8 @@ public abstract class Component : IRemovable
     /// <summary>It was due to start while its object was inactive.</summary>
     internal bool StartsWhenShown { get; set; }
 
-    internal bool IsWorking => Enabled && !removed && Object.IsActive && !Object.IsRemoved;
+    /// <summary>Enabled, on an active object and not removed, as last told to <see cref="OnSwitched"/>.</summary>
+    internal bool IsWorking { get; private set; }
 
     /// <summary>Called at creation, with all components of its object in place.</summary>
     protected virtual void OnCreated() { }
@@ -116,16 +116,16 @@ public abstract class Component : IRemovable
             StartsWhenShown = false;
             Peer.Behaviours.Add(this);
         }
-        if (Object is not { IsBuilding: false } || wasWorking == IsWorking) return;
-        wasWorking = !wasWorking;
-        RunHook(wasWorking ? Hook.On : Hook.Off);
+        if (Object is not { IsBuilding: false } || IsWorking == (Enabled && Object.IsActive && !IsRemoved)) return;
+        IsWorking = !IsWorking;
+        RunHook(IsWorking ? Hook.On : Hook.Off);
     }
 
     /// <summary>Off now; the next refresh may switch it on again, in another scene.</summary>
     internal void SwitchOff()
     {
-        if (!wasWorking) return;
-        wasWorking = false;
+        if (!IsWorking) return;
+        IsWorking = false;
         RunHook(Hook.Off);
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
 
 namespace Tidehold.Engine;
 
@@ -13,10 +14,12 @@ public interface IRemovable
 public static class Removable
 {
     /// <summary>The target, or null when it is absent or removed.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static T? Live<T>(this T? target) where T : class, IRemovable =>
         target is { IsRemoved: false } ? target : null;
 
     /// <summary>Whether the target exists and was not removed.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static bool IsLive<T>([NotNullWhen(true)] this T? target) where T : class, IRemovable =>
         target is { IsRemoved: false };
 }

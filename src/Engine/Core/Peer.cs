@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tidehold.Engine.Storage;
 
 namespace Tidehold.Engine;
@@ -82,6 +83,7 @@ public sealed class Peer : IDisposable
     }
 
     /// <summary>The live singleton of a type; null once it was removed.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? Find<T>() where T : class, IRemovable =>
         Slot<T>.Index < singles.Length ? ((T?)singles[Slot<T>.Index]).Live() : null;
 
@@ -101,11 +103,8 @@ public sealed class Peer : IDisposable
     }
 
     /// <summary>A record that the peer keeps for a class, in place of that class's statics.</summary>
-    public T State<T>() where T : class, new()
-    {
-        if (Slot<T>.Index >= states.Length) Array.Resize(ref states, Slot<T>.Index + 16);
-        return (T)(states[Slot<T>.Index] ??= Run(static () => new T()));
-    }
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public T State<T>() where T : class, new() => Slot<T>.Index < states.Length && states[Slot<T>.Index] is T known ? known : NewState<T>();
 
     /// <summary>Runs a callback; an exception is logged and goes no further.</summary>
     public void Guard(Action action)
@@ -121,6 +120,14 @@ public sealed class Peer : IDisposable
     }
 
     public void Dispose() => Run(Scenes.UnloadAll);
+
+    T NewState<T>() where T : class, new()
+    {
+        var state = Run(static () => new T());
+        if (Slot<T>.Index >= states.Length) Array.Resize(ref states, Slot<T>.Index + 16);
+        states[Slot<T>.Index] = state;
+        return state;
+    }
 
     Scope Enter() => new(this);
 

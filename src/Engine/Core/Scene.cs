@@ -10,12 +10,13 @@ public sealed class Scene
     internal Scene(Scenes scenes, string path)
     {
         Scenes = scenes;
+        Peer = scenes.Peer;
         Path = path;
     }
 
     public string Path { get; }
     public Scenes Scenes { get; }
-    public Peer Peer => Scenes.Peer;
+    public Peer Peer { get; }
 
     /// <summary>The scene's colliders: overlap queries and triggers.</summary>
     public GroundSpace Space { get; } = new();

@@ -1,8 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Tidehold.Engine;
 
 /// <summary>Finding components on the object, above and below it. What was removed is never found.</summary>
 public sealed partial class SceneObject
 {
+    // Inlined, the type test is a comparison; in shared generic code it is a call into the runtime.
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? Get<T>() where T : class
     {
         for (var i = 0; i < components.Count; i++)

@@ -64,7 +64,7 @@ public sealed partial class SceneObject : IRemovable
     /// <summary>Adds a component. While the object is being built, hooks are deferred until it is complete.</summary>
     public T Add<T>(T component) where T : Component
     {
-        component.Object = this;
+        (component.Object, component.Peer) = (this, Scene.Peer);
         components.Add(component);
         if (!isBuilding) Begin(component);
         return component;

@@ -235,7 +235,7 @@ public sealed class NetClient : NetSide
     {
         var copy = Find((uint)message.ReadLength());
         var index = message.ReadByte();
-        if (index < copy?.Components.Count) copy.Components[index].ReadState(message, isFull: false);
+        if (index < copy?.Components.Length) copy.Components[index].ReadState(message, isFull: false);
     }
 
     static SpawnFlags ReadFlags(NetReader message)

@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Tidehold.Engine.Net;
 
 /// <summary>
@@ -6,7 +8,6 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 public sealed class NetObject : Component
 {
-    readonly List<NetComponent> components = [];
     Connection? owner;
 
     /// <summary>0 until the object is spawned. It is never given to another, so it still names an object that is gone.</summary>
@@ -40,16 +41,7 @@ public sealed class NetObject : Component
     }
 
     /// <summary>The networked components of the object; a call names one by its place here.</summary>
-    public IReadOnlyList<NetComponent> Components
-    {
-        get
-        {
-            if (components.Count > 0) return components;
-            for (var i = 0; i < Object.Components.Count; i++)
-                if (Object.Components[i] is NetComponent networked) components.Add(networked);
-            return components;
-        }
-    }
+    public ImmutableArray<NetComponent> Components => field.IsDefault ? field = [.. Object.Components.OfType<NetComponent>()] : field;
 
     /// <summary>Server: the clients that hold a replica.</summary>
     internal List<Connection> Observers { get; } = [];
@@ -59,7 +51,7 @@ public sealed class NetObject : Component
 
     internal void Tell(NetEvent what)
     {
-        for (var i = 0; i < Components.Count; i++) Components[i].Hear(what);
+        for (var i = 0; i < Components.Length; i++) Components[i].Hear(what);
     }
 
     protected override void OnDestroyed()

@@ -110,7 +110,7 @@ public sealed class NetReader
         if (id == 0) return null;
         var index = ReadByte();
         if (find(id).Live() is not { } found) return null;
-        return index < found.Components.Count
+        return index < found.Components.Length
             ? found.Components[index].Live() as T
             : Fail<T>($"{found.Object} has no networked component {index}");
     }

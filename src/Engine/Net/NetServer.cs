@@ -28,7 +28,7 @@ public sealed class NetServer : NetSide
         identity.Owner = owner;
         identity.NetId = ++lastId;
         Remember(identity);
-        for (var i = 0; i < identity.Components.Count; i++) identity.Components[i].ClearDirtyBits();
+        for (var i = 0; i < identity.Components.Length; i++) identity.Components[i].ClearDirtyBits();
         identity.Observers.EnsureCapacity(connections.Count);
         for (var i = 0; i < connections.Count; i++)
             if (Sees(connections[i], identity)) Show(connections[i], identity);
@@ -278,7 +278,7 @@ public sealed class NetServer : NetSide
         if (flags.HasFlag(SpawnFlags.Upright)) Scratch.Write(Turn.YawOf(rotation));
         else Scratch.Write(rotation);
         if (flags.HasFlag(SpawnFlags.Scaled)) Scratch.Write(scale);
-        for (var i = 0; i < target.Components.Count; i++) target.Components[i].WriteState(Scratch, isFull: true);
+        for (var i = 0; i < target.Components.Length; i++) target.Components[i].WriteState(Scratch, isFull: true);
         connection.Send(MessageKind.Spawn, Scratch.Written);
     }
 

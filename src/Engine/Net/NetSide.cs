@@ -127,7 +127,7 @@ public abstract class NetSide : ILinkListener
             Drop(connection, $"{call.Method} on {target.Object}, which it doesn't see");
             return;
         }
-        if (index >= target.Components.Count || !call.Type.IsInstanceOfType(target.Components[index]))
+        if (index >= target.Components.Length || !call.Type.IsInstanceOfType(target.Components[index]))
         {
             Drop(connection, $"{call.Method} on component {index} of {target.Object}");
             return;

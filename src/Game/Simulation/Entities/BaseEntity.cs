@@ -33,7 +33,9 @@ public abstract partial class BaseEntity : Component, IUpdated
     protected static bool IsClient => TideholdNetworkManager.instance.isClient;
     protected static bool IsServer => TideholdNetworkManager.instance.isServer;
 
+    /// <summary>Shows the present state, so a long frame calls it only once.</summary>
     public virtual void TickClientOnly() { }
+
     public virtual void ServerTickOnly() { }
 
     /// <summary>One tick of the simulation.</summary>
@@ -47,12 +49,11 @@ public abstract partial class BaseEntity : Component, IUpdated
     public virtual void Update()
     {
         now += Peer.Clock.Delta;
-        while (now >= TickSeconds)
-        {
-            now -= TickSeconds;
-            if (IsClient) TickClientOnly();
-            if (IsServer) ServerTickOnly();
-        }
+        if (now < TickSeconds) return;
+        var isClient = IsClient;
+        for (; now >= TickSeconds; now -= TickSeconds)
+            if (!isClient) ServerTickOnly();
+        if (isClient) TickClientOnly();
     }
 
     protected override void OnCreated() => netController ??= Object.Get<EntityNetController>();
