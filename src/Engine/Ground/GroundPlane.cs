@@ -18,5 +18,5 @@ public static class GroundPlane
     public static float Yaw(Vector2 direction) => MathF.Atan2(direction.X, direction.Y);
 
     /// <summary>The 2D cross product: positive when b lies to the left of a, seen from above with z ahead.</summary>
-    internal static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -15,7 +15,7 @@ static class Curve
             {
                 var t = step / (float)steps;
                 var place = Spline(At(i - 1), At(i), At(i + 1), At(i + 2), t);
-                line.Add(place with { W = float.Lerp(At(i).W, At(i + 1).W, t * t * (3 - 2 * t)) });
+                line.Add(place with { W = float.Lerp(At(i).W, At(i + 1).W, Ease.SmoothStep(t)) });
             }
         if (!closed) line.Add(points[^1]);
         return line;

@@ -1,3 +1,5 @@
+using static Tidehold.Engine.Ground.GroundPlane;
+
 namespace Tidehold.Client.Models.Shapes;
 
 /// <summary>Flat outlines, counter-clockwise.</summary>
@@ -65,6 +67,4 @@ static class Polygon
         var along = Vector2.Normalize(to - from);
         return new Vector2(-along.Y, along.X);
     }
-
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 }

@@ -88,7 +88,7 @@ public sealed class Figure
         {
             sinceChange += seconds;
             var share = Math.Clamp(sinceChange / Glide, 0, 1);
-            share *= share * (3 - 2 * share);
+            share = Ease.SmoothStep(share);
             for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(left[i], joints[i], share);
         }
         Shown += Math.Clamp(FigureMarks.Shown(View) - Shown, -seconds / Vanishing, seconds / Vanishing);

@@ -1,3 +1,5 @@
+using Tidehold.Client.Models;
+
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>The light on things that stand still, worked out once. The same steps and grading as in the shaders.</summary>
@@ -24,9 +26,5 @@ sealed class Daylight(WorldLight light)
         return Vector3.Clamp(colour, new Vector3(0.018f, 0.025f, 0.04f), new Vector3(0.985f));
     }
 
-    static float Smooth(float from, float to, float value)
-    {
-        var share = Math.Clamp((value - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
+    static float Smooth(float from, float to, float value) => Ease.SmoothStep(Math.Clamp((value - from) / (to - from), 0, 1));
 }
