@@ -41,7 +41,7 @@ public sealed class Paints
     static bool TryParse(string text, out Vector3 colour)
     {
         var isColour = Color.TryParse(text, out var read) && text.Length == 7;
-        colour = new Vector3(read.R, read.G, read.B);
+        colour = read.ToVector3();
         return isColour;
     }
 }

@@ -1,12 +1,11 @@
 using Tidehold.Engine.Views;
+using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Client.World;
 
-/// <summary>The colours of the sides as the player sees them.</summary>
+/// <summary>The screens' colours of the sides, for what stands in the world.</summary>
 static class SideColours
 {
-    static readonly Vector3 neutral = new(0.89f, 0.72f, 0.40f), own = new(0.25f, 0.65f, 1), enemy = new(1, 0.35f, 0.31f);
-
     static readonly Vector3 Mine = new(0.62f, 1, 0.60f);
 
     /// <summary>The player's own hero is green, like his health.</summary>
@@ -14,8 +13,8 @@ static class SideColours
 
     public static Vector3 Of(ViewSide side) => side switch
     {
-        ViewSide.Own => own,
-        ViewSide.Enemy => enemy,
-        _ => neutral,
+        ViewSide.Own => SideColor.Own.ToVector3(),
+        ViewSide.Enemy => SideColor.Foe.ToVector3(),
+        _ => SideColor.Neutral.ToVector3(),
     };
 }

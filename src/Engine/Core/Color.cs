@@ -10,6 +10,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
+    public Vector3 ToVector3() => new(R, G, B);
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>

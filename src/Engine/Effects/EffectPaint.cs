@@ -23,7 +23,7 @@ public readonly record struct EffectPaint(Vector3 Dark, Vector3 Main)
 
         static Vector3 Colour(string text) =>
             text.Length == 7 && Color.TryParse(text, out var read)
-                ? new Vector3(read.R, read.G, read.B)
+                ? read.ToVector3()
                 : throw new JsonException($"{text} is not a colour like #3FA7FF");
     }
 }
