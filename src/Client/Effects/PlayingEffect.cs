@@ -15,7 +15,7 @@ public sealed class PlayingEffect
     bool hasStood;
     float end;
 
-    public Dice Dice;
+    public EffectDice Dice;
 
     public PlayingEffect(EffectRecipe recipe)
     {
@@ -65,7 +65,7 @@ public sealed class PlayingEffect
 
     public void Begin(int seed)
     {
-        Dice = new Dice(seed);
+        Dice = new EffectDice(seed);
         Time = 0;
         Strength = 1;
         end = float.PositiveInfinity;

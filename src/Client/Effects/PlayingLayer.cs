@@ -116,7 +116,7 @@ public sealed class PlayingLayer
         piece.Since = piece.Born;
     }
 
-    Vector3 Start(ref Dice dice, float index, int of, ref float angle, out Vector3 away)
+    Vector3 Start(ref EffectDice dice, float index, int of, ref float angle, out Vector3 away)
     {
         const float ArcWidth = 2.2f;
         var measure = Layer.Spawn.Measure;

@@ -1,7 +1,7 @@
 namespace Tidehold.Client.Effects;
 
 /// <summary>A small seeded random generator that is free to create.</summary>
-public struct Dice(int seed)
+public struct EffectDice(int seed)
 {
     uint state = (uint)seed * 2654435761 + 1013904223;
 
