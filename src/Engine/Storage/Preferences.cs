@@ -12,12 +12,7 @@ public sealed class Preferences(string? file = null)
     public int GetInt(string key, int otherwise = 0) =>
         values.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : otherwise;
 
-    public string GetText(string key, string otherwise = "") =>
-        values.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : otherwise;
-
     public void Set(string key, int value) => values[key] = JsonSerializer.SerializeToElement(value);
-
-    public void Set(string key, string value) => values[key] = JsonSerializer.SerializeToElement(value);
 
     public void Delete(string key) => values.Remove(key);
 

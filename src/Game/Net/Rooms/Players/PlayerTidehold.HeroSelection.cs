@@ -90,6 +90,7 @@ public sealed partial class PlayerTidehold
     void ExitHeroSelectionToLobby(string gameroomID, SceneObject? player) =>
         Peer.Log.Outside("refused", $"{this} asked to end the hero selection of {gameroomID}");
 
+    // The answer to that command, so never sent.
     [Rpc]
     void ForceExitHeroSelectionScene(string gameroomID) { }
 
