@@ -74,6 +74,9 @@ static class ContentCommand
             if (models.Find(unit.Model) == null) content.Report("units", unit.Name, $"there is no model '{unit.Model}'");
         foreach (var hero in catalogue.Heroes)
             if (units.All.All(unit => unit.Name != hero.TargetName)) content.Report("heroes", hero.TargetName, "has no numbers in units");
+        foreach (var hero in catalogue.Heroes.Select(AllTargetUI.From))
+            foreach (var picture in new[] { hero.targetBackground, hero.targetPassiveSkill, hero.targetSkill1, hero.targetSkill2, hero.targetSkillUltimate })
+                if (!pictures.Has(picture!)) content.Report("heroes", hero.targetName, $"there is no picture '{picture}'");
         foreach (var item in catalogue.Items)
             if (!pictures.Has(item.Picture())) content.Report("items", item.ItemSku, $"there is no picture '{item.Picture()}'");
     }
