@@ -93,10 +93,11 @@ public sealed class LocalGame : IAsyncDisposable
     }
 
     /// <summary>The window is gone without a word to the backend, and the same player starts another.</summary>
-    public Task<ShownClient> Reopen(ShownClient client)
+    public async Task<ShownClient> Reopen(ShownClient client, double afterSeconds = 0)
     {
         Close(client);
-        return Open(client.Peer.Secrets);
+        await Pass(afterSeconds);
+        return await Open(client.Peer.Secrets);
     }
 
     /// <summary>From the menu to the lobby of a new party.</summary>

@@ -93,6 +93,41 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task A_client_killed_at_the_prompt_sees_the_time_that_is_really_left()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        player.Strike(Key.Enter);
+        await game.Shows("front/match-found", player);
+        await game.Pass(10);
+
+        player = await game.Reopen(player);
+        await game.Shows("front/match-found", player);
+        await game.Pass(0.5);
+
+        Assert.InRange(int.Parse(player.Text("timeLeft").Split(' ')[1]), 1, 19);
+        player.Strike(Key.Enter);
+        await game.Shows(Selection, player);
+    }
+
+    [Fact]
+    public async Task A_client_killed_while_it_searches_enters_the_match_that_was_found_meanwhile()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        player.Strike(Key.Enter);
+        await game.Until(() => player.IsSeen("findingPanel"));
+
+        player = await game.Reopen(player, afterSeconds: 10);
+
+        await game.Shows("front/match-found", player);
+        player.Strike(Key.Enter);
+        await game.Shows(Selection, player);
+    }
+
+    [Fact]
     public async Task When_time_runs_out_a_taken_hero_is_replaced_and_a_later_build_is_sent()
     {
         await using var game = await LocalGame.Start();

@@ -87,14 +87,14 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(apiService.SelectLeaderOfMMTicketPooling(CurrentPoolingID, newLeaderUserID, Route<BaseWSResponse>(success: null, Tell)));
     }
 
-    public IEnumerator<Wait> GetMMTicketPooling(string poolingID, Action<MMTicketPooling> success) =>
-        apiService.GetMMTicketPooling(poolingID, Route<Service.GetMMTicketPoolingResponse>(reply => success(reply.pooling!), failure: null));
+    public IEnumerator<Wait> GetMMTicketPooling(string poolingID, Action<MMTicketPooling> success, Action<string>? failCallback = null) =>
+        apiService.GetMMTicketPooling(poolingID, Route<Service.GetMMTicketPoolingResponse>(reply => success(reply.pooling!), failCallback));
 
     /// <summary>Fetches a party and its members' profiles.</summary>
-    public IEnumerator<Wait> GetPoolingData(string poolingID, Action<InvitationData> success)
+    public IEnumerator<Wait> GetPoolingData(string poolingID, Action<InvitationData> success, Action<string>? failCallback = null)
     {
         var pool = default(MMTicketPooling);
-        yield return Wait.For(GetMMTicketPooling(poolingID, found => pool = found));
+        yield return Wait.For(GetMMTicketPooling(poolingID, found => pool = found, failCallback));
         if (pool == null) yield break;
         var profiles = new List<TDHUserProfile>();
         foreach (var userID in pool.userIDs ?? []) yield return Wait.For(GetProfileOf(userID, profiles.Add));

@@ -21,8 +21,8 @@ public sealed class Gameroom
     public Scene? gamescene;
     public GameroomStage stage;
 
-    /// <summary>When the players' countdown reaches 0, on the server's clock.</summary>
-    public double selectionEndsAt;
+    /// <summary>When the players' countdown, to accept or to choose a hero, reaches 0, on the server's clock.</summary>
+    public double countdownEndsAt;
 
     /// <summary>The parties in which the players came.</summary>
     public IReadOnlyList<Lobby> lobbies = [];
@@ -128,8 +128,7 @@ public sealed class Gameroom
         {
             player.TargetSendFoundMatchSignal(null, allPlayer.ConvertAll(static one => one.DescribeFound()));
             if (stage == GameroomStage.HeroSelection) player.ReturnToHeroSelection(this);
-            else
-                foreach (var ready in allPlayer.Where(one => readyDictionary[one])) player.TargetSendReadyResponse(null, ready.CardKey);
+            else player.ReturnToAccepting(this);
             return;
         }
         player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));

@@ -40,6 +40,7 @@ public sealed partial class TideholdNetworkManager
         b.SendSignalFoundMatch(found);
         foreach (var player in gr.Present) player.TargetAssignCurrentFraction(null, (int)player.currentFraction);
 
+        gr.countdownEndsAt = Peer.Clock.Now + AcceptSeconds;
         yield return AllReady(gr, total, AcceptSeconds);
         if (!Holds(gr)) yield break;
         if (gr.GetPlayerReadyCount() < total)
@@ -50,7 +51,7 @@ public sealed partial class TideholdNetworkManager
 
         Peer.Log.Info("|GameServer| Send players to heroselection");
         gr.EnterStage(GameroomStage.HeroSelection);
-        gr.selectionEndsAt = Peer.Clock.Now + HeroSelectionSeconds;
+        gr.countdownEndsAt = Peer.Clock.Now + HeroSelectionSeconds;
         SendLobbyToHeroSelection(a.lobbies);
         SendLobbyToHeroSelection(b.lobbies);
         yield return AllReady(gr, total, HeroSelectionSeconds + SelectionGraceSeconds);

@@ -35,6 +35,9 @@ public sealed class MatchRoad
     /// <summary>A match with these players waits for everybody's yes.</summary>
     public readonly Callbacks<List<BasicPlayerInfo>> OnMatchFound = new();
 
+    /// <summary>The player has come back to a match that waits for its yes, for so many more seconds.</summary>
+    public readonly Callbacks<float> OnAcceptingResumed = new();
+
     /// <summary>A player, named by his connection id, said yes.</summary>
     public readonly Callbacks<string> OnPlayerReady = new();
 

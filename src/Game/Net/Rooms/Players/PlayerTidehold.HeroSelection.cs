@@ -30,7 +30,7 @@ public sealed partial class PlayerTidehold
     /// <summary>Server: brings a reconnected player into the selection, with the time that is left and all that was chosen.</summary>
     public void ReturnToHeroSelection(Gameroom room)
     {
-        TargetResumeHeroSelection(null, (float)(room.selectionEndsAt - Peer.Clock.Now), selectedSpell, selectedBuild);
+        TargetResumeHeroSelection(null, (float)(room.countdownEndsAt - Peer.Clock.Now), selectedSpell, selectedBuild);
         foreach (var member in room.allPlayer.Where(one => one.currentFraction == currentFraction && one.selectedHero != ""))
             if (member.confirmSelectedHero == "") TargetSetSelectedHero(null, member.selectedHero, member.CardKey);
             else TargetSetConfirmSelectedHero(null, member.confirmSelectedHero, member.CardKey);

@@ -18,6 +18,16 @@ public sealed partial class PlayerTidehold
     [Target]
     void SendFoundMatchSignal(List<BasicPlayerInfo> players) => Manager.road.OnMatchFound.Invoke(players);
 
+    /// <summary>Server: tells a reconnected player how long the prompt still stands, and who has accepted.</summary>
+    public void ReturnToAccepting(Gameroom room)
+    {
+        TargetResumeAccepting(null, (float)(room.countdownEndsAt - Peer.Clock.Now));
+        foreach (var ready in room.allPlayer.Where(one => room.readyDictionary[one])) TargetSendReadyResponse(null, ready.CardKey);
+    }
+
+    [Target]
+    void ResumeAccepting(float secondsLeft) => Manager.road.OnAcceptingResumed.Invoke(secondsLeft);
+
     /// <summary>The player accepts the match, or stands by his hero.</summary>
     [Command]
     void SendReadySignal(string gameroomID)

@@ -68,7 +68,7 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
 
         yield return Wait.For(Backend.Run(Backend.Rejoin()));
         if (Backend.CurrentPoolingID != "")
-            yield return Wait.For(Backend.GetPoolingData(Backend.CurrentPoolingID, BtnControllerRankModeSelection.instance!.OnRemoteToJoinLobby));
+            yield return Wait.For(BtnControllerRankModeSelection.instance!.OpenLobby(Backend.CurrentPoolingID));
         if (!Backend.IsInMatch) LoadingWaitingCanvas.HideLoading();
         yield return Wait.For(FetchSocialCache());
     }

@@ -26,8 +26,17 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     public void Join(string id) =>
         Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Instance?.DisplayErrorWindow("Cannot join this lobby.")));
 
-    /// <summary>The player is in this party now: fetches its members and opens its lobby.</summary>
-    public void OnJoinLobbySuccess(string poolingID) => Run(Backend.GetPoolingData(poolingID, OnRemoteToJoinLobby));
+    public void OnJoinLobbySuccess(string poolingID) => Run(OpenLobby(poolingID));
+
+    /// <summary>Fetches the members of the player's party and opens its lobby. After a failure OK tries again, while the party lasts.</summary>
+    public IEnumerator<Wait> OpenLobby(string poolingID) => Backend.GetPoolingData(poolingID, OnRemoteToJoinLobby, reason =>
+    {
+        if (poolingID != Backend.CurrentPoolingID) return;
+        ErrorNotification.Instance?.DisplayErrorWindow(reason, () =>
+        {
+            if (!IsRemoved) OnJoinLobbySuccess(poolingID);
+        });
+    });
 
     public void OnRemoteToJoinLobby(InvitationData data)
     {

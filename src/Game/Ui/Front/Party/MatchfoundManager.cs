@@ -34,7 +34,12 @@ public sealed class MatchfoundManager : Component, IUpdated
     }
 
     /// <param name="index">A player's connection id.</param>
-    public void SetReady(string index) => allies.Concat(opponents).FirstOrDefault(icon => icon.Value.CardKey == index)?.SetOverlayOnOff(isWaiting: false);
+    public void SetReady(string index)
+    {
+        allies.Concat(opponents).FirstOrDefault(icon => icon.Value.CardKey == index)?.SetOverlayOnOff(isWaiting: false);
+        // A player who returns may have accepted before.
+        if (index == Manager.road.Me?.CardKey) (accept.IsShown, waiting.IsShown) = (false, true);
+    }
 
     public void Update()
     {
@@ -50,6 +55,7 @@ public sealed class MatchfoundManager : Component, IUpdated
         matchFoundOverlay = Screens.Current!.Show("front/match-found", this);
         matchFoundOverlay.IsShown = false;
         Listen(Manager.road.OnMatchFound, OnMatchFound);
+        Listen(Manager.road.OnAcceptingResumed, secondsLeft => progress = secondsLeft / TideholdNetworkManager.AcceptSeconds);
         Listen(Manager.road.OnPlayerReady, SetReady);
         // Every way out of a match that didn't come about ends the connection.
         Listen(Manager.road.OnDisconnected, _ => matchFoundOverlay.IsShown = false);
