@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
@@ -14,6 +15,12 @@ sealed class BarPainter(Pen pen)
 
     /// <summary>With less than this share of his health a hero's bar throbs.</summary>
     const float Dying = 0.25f;
+
+    /// <summary>The opacity of a bar that lies across the player's own hero, from so many design pixels of overlap on. A foe's must stay readable.</summary>
+    const float AcrossOwnHero = 0.35f, FoeAcrossOwnHero = 0.75f, FullOverlap = 14;
+
+    /// <summary>The pointer over the player's own bar, in design pixels.</summary>
+    const float PointerSize = 22;
 
     static readonly Color
         frame = new(0.03f, 0.06f, 0.11f, 0.88f),
@@ -53,13 +60,24 @@ sealed class BarPainter(Pen pen)
     {
         (unit, time) = (view.Scale, view.Time);
         var (bars, head, height) = shown with { Head = Round(shown.Head) };
+        pen.Opacity = OpacityOf(shown, view);
         if (bars.isHero) DrawHero(bars, head);
         else if (LargeWidthOf(bars) is { } width) DrawLarge(bars, head, width);
         else DrawPlain(bars, head, Math.Clamp(14 + 13 * height, 34, 100));
+        pen.Opacity = 1;
     }
 
-    /// <summary>A name gives way to all bars, and to the names before it.</summary>
-    public void DrawName(UnitOnScreen hero, ScreenSpace space)
+    /// <summary>In the place of the player's own name, and over all bars: it finds him in a crowd, also when his bar is empty.</summary>
+    public void DrawPointer(UnitOnScreen hero, ScreenSpace space)
+    {
+        var hasCountdown = hero.Bars.stunBar > 0 || hero.Bars.sleepBar > 0;
+        var centre = Round(hero.Head) - new Vector2(0, hasCountdown ? 48 : 40) * unit;
+        space.Take(Box.Around(centre, new Vector2(PointerSize * unit)));
+        pen.DrawPicture("own-pointer", centre, PointerSize * unit, Color.White);
+    }
+
+    /// <summary>A name gives way to all bars, to the player's own hero, and to the names before it.</summary>
+    public void DrawName(UnitOnScreen hero, ScreenSpace space, FrameView view)
     {
         var bars = hero.Bars;
         if (bars.playerText.Length == 0 || bars.stunBar > 0 || bars.sleepBar > 0) return;
@@ -67,9 +85,20 @@ sealed class BarPainter(Pen pen)
         if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.playerText, key.Item2, 600);
         var baseline = Round(hero.Head) - new Vector2(0, 33 * unit);
         var box = Box.Around(baseline - new Vector2(0, 4 * unit), new Vector2(name.Words.Size.X, 12 * unit));
-        if (!space.IsFree(box)) return;
+        if (!space.IsFree(box) || !OwnHeroOnScreen.Body(view).Cut(box).IsEmpty) return;
         space.Take(box);
         pen.Write(name, baseline, ColoursOf(bars).Name, 1.5f * unit);
+    }
+
+    static float OpacityOf(UnitOnScreen shown, FrameView view)
+    {
+        var bars = shown.Bars;
+        if (bars.IsMine || (bars.isHero ? HeroBox(bars, shown.Head, view.Scale) : LargeBox(shown, view.Scale)) is not { } box) return 1;
+        var overlap = OwnHeroOnScreen.Body(view).Cut(box);
+        if (overlap.IsEmpty) return 1;
+        var extent = (overlap.Last - overlap.First) / view.Scale;
+        var least = bars.isHero && bars.Side == ViewSide.Enemy ? FoeAcrossOwnHero : AcrossOwnHero;
+        return float.Lerp(1, least, MathF.Min(1, MathF.Min(extent.X, extent.Y) / FullOverlap));
     }
 
     static float? LargeWidthOf(UILivingEntity bars) => bars.livingEntity switch

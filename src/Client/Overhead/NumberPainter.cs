@@ -1,7 +1,6 @@
 using Tidehold.Client.Widgets;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
-using Tidehold.Engine.Ground;
 using Tidehold.Game.Ui.Match;
 using Color = Tidehold.Engine.Color;
 
@@ -22,8 +21,8 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
     /// <summary>In design pixels: where a stack begins, and how far from there a number still belongs to its unit.</summary>
     const float OverHead = 16, UnderFeet = 26, AchievedStack = 110, ReceivedStack = 44, FadeDistance = 16;
 
-    /// <summary>What a hero's body covers, in design pixels from his feet.</summary>
-    static readonly Box ownHero = new(new Vector2(-24, -70), new Vector2(24, 0));
+    /// <summary>Design pixels that a number rises to get over its unit's bar.</summary>
+    const float UsualRise = 40;
 
     /// <summary>How far each number has been pushed, by its order. It never goes back.</summary>
     readonly (int Order, float Aside, float Distance)[] pushed = new (int, float, float)[256];
@@ -67,12 +66,12 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
         return view.Camera.ToScreen(head, view.Size) - new Vector2(0, OverHead * view.Scale);
     }
 
-    /// <summary>How far a number must step aside that would lie on the player's own hero.</summary>
+    /// <summary>How far a number must step aside that would lie on the player's own hero, or rise onto him.</summary>
     static float ClearOfOwnHero(Box number, FrameView view)
     {
-        var feet = view.Camera.ToScreen(view.Hero.AtHeight(0), view.Size);
-        var hero = new Box(feet + ownHero.First * view.Scale, feet + ownHero.Last * view.Scale);
-        if (hero.Cut(number).IsEmpty) return 0;
+        var hero = OwnHeroOnScreen.Body(view);
+        var way = new Box(number.First - new Vector2(0, UsualRise * view.Scale), number.Last);
+        if (hero.Cut(way).IsEmpty) return 0;
         var (left, right) = (hero.First.X - number.Last.X, hero.Last.X - number.First.X);
         return -left < right ? left : right;
     }

@@ -45,7 +45,11 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
         layout.Arrange(CollectionsMarshal.AsSpan(heroes), space, view.Scale, view.Delta);
         foreach (var unit in others) barPainter.Draw(unit, view);
         foreach (var hero in heroes) barPainter.Draw(hero, view);
-        for (var i = heroes.Count - 1; i >= 0; i--) barPainter.DrawName(heroes[i], space);
+        for (var i = heroes.Count - 1; i >= 0; i--)
+        {
+            if (heroes[i].Bars.IsMine) barPainter.DrawPointer(heroes[i], space);
+            else barPainter.DrawName(heroes[i], space, view);
+        }
         foreach (var unit in others)
             if (BarPainter.LargeBox(unit, view.Scale) is { } box) space.Take(box);
         if (peer.Find<PopUpOnScreenManager>() is { } numbers) numberPainter.Draw(numbers.Shown, space, view);

@@ -36,6 +36,9 @@ sealed class Pen : IDisposable
 
     public Letters Bold { get; }
 
+    /// <summary>Of all that is drawn from now on.</summary>
+    public float Opacity { get; set; } = 1;
+
     public void Begin(FrameView view, DrawCount count)
     {
         batch.Begin(view.Size, count);
@@ -64,7 +67,7 @@ sealed class Pen : IDisposable
         var half = new Vector2(pixels) / 2;
         var at = centre - window.Center;
         var box = new Box(at - half, at + half);
-        batch.Add(window, box, box, pictures.Get(key, pixels, pixels), color, Stencil.None, clip);
+        batch.Add(window, box, box, pictures.Get(key, pixels, pixels), Faded(color), Stencil.None, clip);
     }
 
     /// <summary>Shapes a text that is drawn in many frames.</summary>
@@ -114,7 +117,7 @@ sealed class Pen : IDisposable
         if (painted.Width == 0) return;
         var first = at - window.Center + new Vector2(painted.Left, painted.Top) * scale;
         var box = new Box(first, first + new Vector2(painted.Width, painted.Height) * scale);
-        batch.Add(window, box, box, painted.Sprite, color, Stencil.None, clip);
+        batch.Add(window, box, box, painted.Sprite, Faded(color), Stencil.None, clip);
     }
 
     void Draw(Vector2 first, Vector2 size, Color upper, Color lower, in Stencil stencil)
@@ -122,8 +125,10 @@ sealed class Pen : IDisposable
         var at = first - window.Center;
         var place = window.Piece(new Box(at, at + size));
         var whole = new Box(-place.Half, place.Half);
-        batch.Add(place, whole, whole, white, upper, lower, stencil, clip);
+        batch.Add(place, whole, whole, white, Faded(upper), Faded(lower), stencil, clip);
     }
+
+    Color Faded(Color color) => color with { A = color.A * Opacity };
 
     static float PaintedSize(float size)
     {

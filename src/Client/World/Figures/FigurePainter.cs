@@ -11,7 +11,7 @@ sealed class FigurePainter : IDisposable
     const float HeroOutline = 1.7f, OtherOutline = 1.2f, SilhouetteOutline = 3.4f;
 
     /// <summary>The player's hero is drawn over those who stand close to him; a hidden hero, over the reeds and walls around him.</summary>
-    const float OwnHeroBias = 1.2f, HiddenBias = 8, BodyDepth = 2.5f;
+    const float OwnHeroBias = 2.4f, HiddenBias = 8, BodyDepth = 2.5f;
 
     static readonly Vector4 CorpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 

@@ -107,6 +107,8 @@ public sealed partial class PlayerControllerTidehold
     void EndGame()
     {
         Unbind();
+        // The release of a key that is still down is no longer heard.
+        hero?.HideAttackIndicator();
         Hud?.SetEndGame();
     }
 }
