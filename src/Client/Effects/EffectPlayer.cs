@@ -19,6 +19,15 @@ public sealed class EffectPlayer : IEffectPlayer
     /// <summary>What team-mates do is fainter than what the player does, and than what may hit him.</summary>
     const float AllyOpacity = 0.6f;
 
+    /// <summary>Heroes' effects within this distance crowd each other: from the first number on they fade, at the second they are faintest.</summary>
+    const float CrowdDistance = 8, CrowdBegins = 5, CrowdIsFull = 14;
+
+    /// <summary>What is left in a full crowd. The player's own effects don't fade.</summary>
+    const float CrowdedAlly = 0.4f, CrowdedEnemy = 0.65f;
+
+    /// <summary>Opacity a second.</summary>
+    const float DimRate = 3;
+
     /// <summary>By then an effect is over or only repeats itself.</summary>
     const float LongestCatchUp = 8;
 
@@ -48,7 +57,7 @@ public sealed class EffectPlayer : IEffectPlayer
 
     public void Step(float seconds)
     {
-        DimAuras(seconds);
+        Dim(seconds);
         for (var i = 0; i < acts.Count; i++) Step(acts[i], seconds);
         Recycle();
     }
@@ -121,19 +130,37 @@ public sealed class EffectPlayer : IEffectPlayer
         return stance.Place;
     }
 
-    void DimAuras(float seconds)
+    void Dim(float seconds)
     {
         for (var i = 0; i < acts.Count; i++)
         {
-            if (!IsAura(acts[i])) continue;
-            var newer = 0;
-            for (var k = i + 1; k < acts.Count; k++)
-                if (IsAura(acts[k]) && acts[k].View.Host == acts[i].View.Host) newer++;
-            var goal = newer < FullAuras ? 1 : DimmedAura;
             var effect = acts[i].Effect;
-            effect.Strength += Math.Clamp(goal - effect.Strength, -seconds * 3, seconds * 3);
+            if (!effect.IsGoing) continue;
+            var goal = MathF.Min(StrengthAmongAuras(i), StrengthInCrowd(acts[i]));
+            effect.Strength += Math.Clamp(goal - effect.Strength, -seconds * DimRate, seconds * DimRate);
         }
     }
+
+    float StrengthAmongAuras(int index)
+    {
+        if (!IsAura(acts[index])) return 1;
+        var newer = 0;
+        for (var k = index + 1; k < acts.Count; k++)
+            if (IsAura(acts[k]) && acts[k].View.Host == acts[index].View.Host) newer++;
+        return newer < FullAuras ? 1 : DimmedAura;
+    }
+
+    float StrengthInCrowd(Act act)
+    {
+        if (act.View.IsMine || !IsShownOfHero(act)) return 1;
+        var near = 0;
+        foreach (var other in Acts)
+            if (IsShownOfHero(other) && Vector3.DistanceSquared(other.Effect.Stance.Place, act.Effect.Stance.Place) < CrowdDistance * CrowdDistance) near++;
+        var crowding = Math.Clamp((near - CrowdBegins) / (CrowdIsFull - CrowdBegins), 0, 1);
+        return float.Lerp(1, IsOfTeammate(act.View) ? CrowdedAlly : CrowdedEnemy, crowding);
+    }
+
+    static bool IsShownOfHero(Act act) => act is { Effect: { IsGoing: true, Time: > 0 }, View: { IsHidden: false, Host.Tag: Tags.Hero } };
 
     static bool IsAura(Act act) =>
         act.Effect.IsGoing && act.View.Host != null && act.View.Recipe is { Stays: true, Place: EffectPlace.Root };

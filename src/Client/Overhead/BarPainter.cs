@@ -20,7 +20,7 @@ sealed class BarPainter(Pen pen)
     const float AcrossOwnHero = 0.35f, FoeAcrossOwnHero = 0.75f, FullOverlap = 14;
 
     /// <summary>The pointer over the player's own bar, in design pixels.</summary>
-    const float PointerSize = 22;
+    const float PointerSize = 30;
 
     static readonly Color
         frame = new(0.03f, 0.06f, 0.11f, 0.88f),
@@ -71,7 +71,7 @@ sealed class BarPainter(Pen pen)
     public void DrawPointer(UnitOnScreen hero, ScreenSpace space)
     {
         var hasCountdown = hero.Bars.stunBar > 0 || hero.Bars.sleepBar > 0;
-        var centre = Round(hero.Head) - new Vector2(0, hasCountdown ? 48 : 40) * unit;
+        var centre = Round(hero.Head) - new Vector2(0, hasCountdown ? 50 : 42) * unit;
         space.Take(Box.Around(centre, new Vector2(PointerSize * unit)));
         pen.DrawPicture("own-pointer", centre, PointerSize * unit, Color.White);
     }
@@ -138,6 +138,7 @@ sealed class BarPainter(Pen pen)
         var first = head - new Vector2(width / 2, 26) * unit;
         if (bars.livingEntity.GetHealthPercent() < Dying)
             pen.Draw(first - new Vector2(4.5f) * unit, new Vector2(width + 9, 19) * unit, alarm with { B = 0.55f + 0.35f * MathF.Sin(time * 10) }, 5 * unit);
+        else if (bars.IsMine) pen.Draw(first - new Vector2(3.5f) * unit, new Vector2(width + 7, 17) * unit, own.Upper, 4.5f * unit);
         pen.Draw(first - new Vector2(2) * unit, new Vector2(width + 4, 14) * unit, frame with { A = 1 }, 3 * unit);
         DrawHealth(bars, first, width, 10);
         DrawStrip(bars.mana, first + new Vector2(6, 14) * unit, width - 12, mana);

@@ -16,19 +16,20 @@ public sealed partial class BtnControllerInGame
     readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
     readonly Image[] alertCooldownWedge = null!;
 
+    /// <summary>When each line that has been shown ends.</summary>
+    readonly Dictionary<string, double> textAlertEnds = [];
+
     Engine.Timer? heartbeat;
     int alertCooldownTick;
 
     /// <summary>False while the side still looks at the last signal.</summary>
     public bool canCallAlert { get; private set; } = true;
 
-    (string? Text, double Time) lastTextAlert;
-
     /// <summary>Shows a line for a second, unless it is showing: a slow that renews itself would pile them over the fight.</summary>
     public void OnSetTextAlert(string text)
     {
-        if (text == lastTextAlert.Text && Peer.Clock.Now < lastTextAlert.Time + TextAlertSeconds) return;
-        lastTextAlert = (text, Peer.Clock.Now);
+        if (Peer.Clock.Now < textAlertEnds.GetValueOrDefault(text)) return;
+        textAlertEnds[text] = Peer.Clock.Now + TextAlertSeconds;
         var alert = alertTextTemplate.Copy();
         if (alert.Find<Text>("alertText") is { } line) line.Value = text;
         alert.RemoveAfter(TextAlertSeconds);
