@@ -1,5 +1,7 @@
 using Tidehold.Client.Effects;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Client.Tests.Effects;
 
@@ -184,6 +186,35 @@ public sealed class EffectPlayerTests : IDisposable
         Show(Recipe(0, Layer(count: 1, loops: true)), peer.Run(() => peer.Scenes.Active.Create("other")));
         Run(1);
         Assert.Equal([0.4f, 0.4f, 1, 1, 1], player.Acts.ToArray().Select(act => act.Effect.Strength));
+    }
+
+    [Fact]
+    public void In_a_crowd_friends_effects_fade_most_the_players_own_not_at_all_and_they_return_when_it_thins()
+    {
+        Cast(ViewSide.Own, isMine: true);
+        Cast(ViewSide.Own);
+        Cast(ViewSide.Enemy);
+        var farFoe = Cast(ViewSide.Enemy);
+        farFoe.Position = new Vector3(30, 0, 0);
+        var crowd = Enumerable.Range(0, 12).Select(_ => Cast(ViewSide.Enemy)).ToList();
+        Run(1);
+        Assert.Equal([1, 0.4f, 0.65f, 1], FirstFour());
+
+        foreach (var effect in crowd) peer.Run(effect.Remove);
+        Run(1);
+        Assert.Equal([1, 1, 1, 1], FirstFour());
+
+        IEnumerable<float> FirstFour() => player.Acts[..4].ToArray().Select(act => MathF.Round(act.Effect.Strength, 2));
+
+        SceneObject Cast(ViewSide side, bool isMine = false)
+        {
+            var hero = peer.Run(() => peer.Scenes.Active.Create("hero"));
+            hero.Tag = Tags.Hero;
+            var made = Show(Recipe(0, Layer(count: 1, loops: true)), hero);
+            var view = made.GetInChildren<EffectView>()!;
+            (view.Side, view.IsMine) = (side, isMine);
+            return made;
+        }
     }
 
     [Fact]
