@@ -92,8 +92,8 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
             var letter = (int)infos[i].Cluster;
             var advance = Advance(positions[i], text);
             var isSpace = paragraph[letter] == ' ';
-            if (isSpace) (breakAt, breakX) = (glyphs.Count + 1, inkX);
-            else if (text.Wraps && x + advance > width + 0.01f && (breakAt > first || glyphs.Count - first >= LongestWholeWord))
+            if (isSpace && !JoinsNumberAndUnit(paragraph, letter)) (breakAt, breakX) = (glyphs.Count + 1, inkX);
+            else if (!isSpace && text.Wraps && x + advance > width + 0.01f && (breakAt > first || glyphs.Count - first >= LongestWholeWord))
             {
                 if (breakAt <= first) (breakAt, breakX) = (glyphs.Count, x);
                 lines.Add(new TextLine(first, breakAt - first, breakX));
@@ -108,6 +108,10 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
         if (!text.Wraps && inkX > width + 0.5f) inkX = Shorten(font, text, first, width);
         lines.Add(new TextLine(first, glyphs.Count - first, inkX));
     }
+
+    /// <summary>No line ends within "2.5 s" or "60 %".</summary>
+    static bool JoinsNumberAndUnit(string words, int space) =>
+        space > 0 && char.IsAsciiDigit(words[space - 1]) && words.AsSpan(space + 1) is ['%', ..] or ['s'] or ['s', ' ' or '.' or ',' or ';' or ':', ..];
 
     /// <summary>Ends a line that is too long with an ellipsis.</summary>
     float Shorten(InterFont font, Text text, int first, float width)

@@ -15,4 +15,17 @@ public sealed class TypeSetterTests
         Assert.All(laid.Lines, line => Assert.InRange(line.Width, 1, 300.01f));
         Assert.Equal(209, laid.Lines.Sum(line => line.Count));
     }
+
+    [Theory]
+    [InlineData("slows for 25 s", 4)]
+    [InlineData("slows by 60 %", 4)]
+    [InlineData("slows the 2 seals", 5)]
+    public void A_number_stays_with_its_unit(string words, int inLastLine)
+    {
+        using var type = new TypeSetter(InterFont.Load(ContentFolder.Find()));
+        var whole = ((ShapedText)type.Lay(new Text { Value = words }, width: 1000)).Lines.Single().Width;
+        var laid = (ShapedText)type.Lay(new Text { Value = words }, width: whole - 1);
+
+        Assert.Equal(inLastLine, laid.Lines.Last().Count);
+    }
 }

@@ -13,6 +13,7 @@ public class StatTextTests
         Assert.Equal($"{Loss}80{End} (100{Loss}-20) | 11.8%{End}", StatTexts.SetStringToStatsType_Def(100, 0, -20));
         Assert.Equal("600 | 50%", StatTexts.SetStringToStatsType_Def(600, 0, 0));
         Assert.Equal($"{Gain}15{End} (10{Gain}+5{End}) | 0%", StatTexts.SetStringToStatsType_Piercing(10, 5, 0));
+        Assert.Equal($"0 | {Gain}40%{End}", StatTexts.SetStringToStatsType_Piercing(0, 0, 40));
         Assert.Equal($"{Gain}412.5{End} (375{Gain}+37.5{End})", StatTexts.SetStringToStatsType_MovementSpeed(375, 0, 10));
         Assert.Equal("0%", StatTexts.SetStringToStatsType_Harvest(-4));
     }

@@ -31,6 +31,8 @@ public sealed class HeroMiniPortraitInfoUI : View
         countdown.IsShown = isDead;
         if (isDead) countdown.Value = TickTexts.Of(unit.respawnCooldownTick);
         PortraitView.Tint(face, ring, side, isDead);
+        // An enemy shows only while he is dead: in grey he would pass for a fallen teammate.
+        if (hpBar == null) ring.Color = side;
     }
 
     void Dress(HeroBase unit)

@@ -52,8 +52,8 @@ public static class StatTexts
             : string.Create(CultureInfo.InvariantCulture, $"{Loss}{Whole(flat)}{End} ({normal}{Loss}-{normal - flat}{End})");
         return text + multiplier switch
         {
-            > 0 => $" | {Gain}{Short(multiplier)}%{End})",
-            < 0 => $" | {Loss}-{Short(-multiplier)}%{End})",
+            > 0 => $" | {Gain}{Short(multiplier)}%{End}",
+            < 0 => $" | {Loss}-{Short(-multiplier)}%{End}",
             _ => " | 0%",
         };
     }

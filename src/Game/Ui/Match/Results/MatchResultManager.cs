@@ -62,7 +62,7 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         if (hasOpened) return;
         hasOpened = true;
         LoadVictoryDefeatAnimation.instance?.Hide();
-        title.Show(isWin, isWin ? "Well fought. Thank the people who helped." : "Every tide turns. Thank the people who stood by you.");
+        title.Show(isWin, isWin ? "Well fought. You won this together." : "Every tide turns. The next one may be yours.");
         auraMatchResult.Color = mvpFrame.Color = ResultTitle.ColorOf(isWin);
         Open();
         Run(LandCards());
