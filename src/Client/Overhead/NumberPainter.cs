@@ -13,7 +13,7 @@ namespace Tidehold.Client.Overhead;
 /// <param name="headOf">The point over a unit in the world.</param>
 sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
 {
-    const float AchievedSize = 21, ReceivedSize = 15, SmallerBy = 3, ReceivedOpacity = 0.85f, FadeTime = 0.3f;
+    const float AchievedSize = 21, ReceivedSize = 15, SmallerBy = 3, FadeTime = 0.3f;
 
     /// <summary>Gold and healing have been read long before their time is over.</summary>
     const float LongestSight = 1.4f;
@@ -49,7 +49,7 @@ sealed class NumberPainter(Pen pen, Func<SceneObject, Vector3> headOf)
         (start, box) = (start + new Vector2(push.Aside, 0), box.Moved(new Vector2(push.Aside, 0)));
         push.Distance += space.Clearance(box.Moved(new Vector2(0, push.Distance * direction)), direction);
         var room = (isReceived ? ReceivedStack : AchievedStack) - push.Distance / view.Scale;
-        var alpha = MathF.Min(MathF.Min((life - number.Age) / FadeTime, room / FadeDistance), isReceived ? ReceivedOpacity : 1);
+        var alpha = MathF.Min(1, MathF.Min((life - number.Age) / FadeTime, room / FadeDistance));
         if (alpha <= 0) return;
 
         var offset = new Vector2(0, push.Distance * direction);
