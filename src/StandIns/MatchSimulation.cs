@@ -11,7 +11,7 @@ namespace Tidehold.StandIns;
 public sealed class MatchSimulation : IDisposable
 {
     /// <summary>A client takes one frame while the server takes so many: stand-ins think no faster.</summary>
-    const int ServerFrames = 4;
+    const int TicksAClientFrame = 4;
 
     readonly MemoryNetwork air;
     readonly List<StandIn> players = [];
@@ -45,20 +45,27 @@ public sealed class MatchSimulation : IDisposable
 
     public double Now => air.Now;
 
-    /// <summary>What all players together have sent so far, and what the server has sent to them.</summary>
-    public ((long Packets, long Bytes) Up, (long Packets, long Bytes) Down) Traffic => (
-        players.Select(player => air.SentBy(player.Peer.Network.Transport)).Aggregate((all, one) => (all.Packets + one.Packets, all.Bytes + one.Bytes)),
-        air.SentBy(Server.Peer.Network.Transport));
-
     /// <summary>A transport to the server for another client.</summary>
     public ITransport Plug() => air.Plug();
 
     public void Frame()
     {
+        ServerFrame();
+        ClientFrames();
+    }
+
+    /// <summary>The first half of a frame.</summary>
+    public void ServerFrame()
+    {
         air.Advance(GameServer.FrameSeconds);
         Server.Frame();
-        if (++frame % ServerFrames != 0) return;
-        foreach (var player in players) player.Frame(ServerFrames * GameServer.FrameSeconds);
+    }
+
+    /// <summary>The second half of a frame.</summary>
+    public void ClientFrames()
+    {
+        if (++frame % TicksAClientFrame != 0) return;
+        foreach (var player in players) player.Frame(TicksAClientFrame * GameServer.FrameSeconds);
     }
 
     /// <summary>Runs until a condition holds. False on timeout, which is in simulated seconds.</summary>

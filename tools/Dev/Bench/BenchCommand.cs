@@ -15,7 +15,6 @@ static class BenchCommand
             case null:
                 ServerBench.Run();
                 RoomBench.Run();
-                TrafficBench.Run();
                 FrameBench.Run(width, height);
                 FightBench.Run(width, height);
                 return 0;
@@ -25,8 +24,8 @@ static class BenchCommand
             case "fight":
                 FightBench.Run(width, height);
                 return 0;
-            case "traffic":
-                TrafficBench.Run();
+            case "room":
+                RoomBench.Run();
                 return 0;
             case "backend":
                 BackendBench.Run().GetAwaiter().GetResult();

@@ -1,33 +1,41 @@
+using Tidehold.Engine.Content;
+using Tidehold.Game;
 using static Tidehold.Dev.Bench.BenchCommand;
 
 namespace Tidehold.Dev.Bench;
 
-/// <summary>What a room's step costs, one figure a line.</summary>
+/// <summary>
+/// What a room's tick costs the server in minutes 8 to 12 of a simulated match, with the players' commands and all that is
+/// sent to them, but without sockets.
+/// </summary>
 static class RoomBench
 {
-    const int WarmUp = 2000, Rounds = 20, TicksARound = 200;
+    const int TicksASecond = (int)ConstantParameter.TickRate, FromSecond = 8 * 60, MeasuredSeconds = 4 * 60;
 
     public static void Run()
     {
-        using var room = new BattleRoom();
-        for (var tick = 0; tick < WarmUp; tick++) room.Tick();
+        using var simulation = new MatchSimulation(new GameData(ContentFolder.Find()), seed: 1);
+        if (!simulation.RunUntil(() => simulation.Match is { gameTick: >= FromSecond * TicksASecond }, within: 2 * FromSecond))
+            throw new InvalidOperationException("The match doesn't reach its middle game.");
 
-        // Rounds of both take turns, so that a busy machine weighs on them alike; the best round is the least disturbed one.
-        var (tickTime, yardstick, bytes, sent) = (double.MaxValue, double.MaxValue, long.MaxValue, room.BytesSent);
-        for (var round = 0; round < Rounds; round++)
+        Action serverFrame = simulation.ServerFrame;
+        var (costs, yardsticks, bytes) = (new double[MeasuredSeconds], new double[MeasuredSeconds], 0L);
+        for (var second = 0; second < MeasuredSeconds; second++)
         {
-            yardstick = Math.Min(yardstick, Seconds(Yardstick));
-            var allocated = GC.GetAllocatedBytesForCurrentThread();
-            tickTime = Math.Min(tickTime, Seconds(() =>
+            yardsticks[second] = Seconds(Yardstick);
+            for (var tick = 0; tick < TicksASecond; tick++)
             {
-                for (var tick = 0; tick < TicksARound; tick++) room.Tick();
-            }) / TicksARound);
-            bytes = Math.Min(bytes, (GC.GetAllocatedBytesForCurrentThread() - allocated) / TicksARound);
+                var before = GC.GetAllocatedBytesForCurrentThread();
+                costs[second] += Seconds(serverFrame) / TicksASecond;
+                bytes += GC.GetAllocatedBytesForCurrentThread() - before;
+                simulation.ClientFrames();
+            }
         }
-        Print("room-tick-ms", tickTime * 1000, "ms");
-        Print("room-tick-yardsticks", tickTime / yardstick, "yardsticks");
-        Print("room-tick-bytes", bytes, "bytes");
-        Print("room-player-bytes", (room.BytesSent - sent) / (double)(Rounds * TicksARound) * 20 / 10, "bytes/s");
+        // The median leaves out the seconds in which the machine ran something else.
+        var cost = costs.Order().ElementAt(MeasuredSeconds / 2);
+        Print("room-tick-ms", cost * 1000, "ms");
+        Print("room-tick-yardsticks", cost / yardsticks.Min(), "yardsticks");
+        Print("room-tick-bytes", bytes / (MeasuredSeconds * TicksASecond), "bytes");
     }
 
     /// <summary>A fixed piece of work, by which figures from different machines can be compared.</summary>

@@ -1,45 +1,64 @@
 using System.Diagnostics;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Server;
 
 namespace Tidehold.Dev.Bench;
 
 /// <summary>
-/// How many rooms one core carries. This process is the server, so its processor time includes the UDP library's threads and the
-/// garbage collector; the stand-ins play from another process, over loopback.
+/// How many rooms one core carries, and what a player's line does. This process is the server, so its processor time includes the
+/// UDP library's threads and the garbage collector; the stand-ins play from another process, over loopback.
 /// </summary>
 static class ServerBench
 {
     const int Rooms = 12, Players = 10;
+    const int IpAndUdpHeader = 28;
     const ushort Port = 7787;
-    const double LongestStart = 90, WarmUpSeconds = 60, MeasuredSeconds = 30;
+    const double LongestStart = 90, SimulatedSeconds = 600, OpeningSeconds = 60, MeasuredSeconds = 30;
 
-    /// <summary>A hero of the middle game: about level 10, with three items.</summary>
+    /// <summary>Makes a hero of the middle game: about level 10, with three items.</summary>
     const float Gold = 6000, Experience = 15_100;
 
     public static void Run()
     {
+        var data = new GameData(ContentFolder.Find());
+        WarmUpCode(data);
         var settings = new ServerSettings { Port = Port, Rooms = new RoomSettings { Ticketless = true } };
-        using var server = new GameServer(new GameData(ContentFolder.Find()), settings, log: new Log("server") { Least = LogLevel.Error });
+        var transport = new LiteNetTransport();
+        using var server = new GameServer(data, settings, transport, log: new Log("server") { Least = LogLevel.Error });
         if (!server.Start()) throw new InvalidOperationException($"Port {Port} is taken.");
         string[] join = [typeof(StandIn).Assembly.Location, "--server", $"127.0.0.1:{Port}", "--count", $"{Rooms * Players}"];
         using var standIns = Process.Start(new ProcessStartInfo("dotnet", join) { Environment = { [Log.LevelVariable] = "error" } })!;
         try
         {
             Play(server, LongestStart, until: () => Matches(server).Count == Rooms);
+            if (Matches(server).Count < Rooms) throw new InvalidOperationException("Not all matches have started.");
             server.Peer.Run(() => Matches(server).ForEach(SkipAhead));
-            Play(server, WarmUpSeconds);
+            Play(server, OpeningSeconds);
+            var traffic = transport.CountTraffic();
             var before = Environment.CpuUsage.TotalTime;
             Play(server, MeasuredSeconds);
             var cores = (Environment.CpuUsage.TotalTime - before).TotalSeconds / MeasuredSeconds;
             BenchCommand.Print("rooms-per-core", Matches(server).Count / cores, "rooms", "0");
+            PrintTraffic("down-kbit", traffic.PacketsSent, traffic.BytesSent);
+            PrintTraffic("up-kbit", traffic.PacketsReceived, traffic.BytesReceived);
         }
         finally
         {
             standIns.Kill();
         }
     }
+
+    /// <summary>In a server's first minutes a third of its processor time goes into compiling.</summary>
+    static void WarmUpCode(GameData data)
+    {
+        using var simulation = new MatchSimulation(data, seed: 1);
+        while (simulation.Now < SimulatedSeconds) simulation.Frame();
+    }
+
+    static void PrintTraffic(string name, long packets, long bytes) =>
+        BenchCommand.Print(name, (bytes + packets * IpAndUdpHeader) * 8 / 1000.0 / MeasuredSeconds / (Rooms * Players), "kbit/s", "0.0");
 
     static List<GameplayManager> Matches(GameServer server) =>
         [.. server.Manager.gamerooms.Values.Select(static room => room.gameplayManager).OfType<GameplayManager>().Where(static match => match.isCompleteInitialize)];

@@ -37,6 +37,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     /// <summary>Server: the IPv4 address to listen on. <see cref="IPAddress.Any"/> means all, IPv6 too.</summary>
     public IPAddress ListenAddress { get; init; } = IPAddress.Loopback;
 
+    /// <summary>Counts all datagrams from now on, acknowledgements and resends too.</summary>
+    public NetStatistics CountTraffic()
+    {
+        manager.EnableStatistics = true;
+        return manager.Statistics;
+    }
+
     public bool Listen(ushort port, uint version)
     {
         this.version = version;

@@ -30,9 +30,6 @@ public sealed class MemoryNetwork(int seed = 0)
 
     public void Advance(double seconds) => Now += seconds;
 
-    /// <summary>How many packets a peer has sent so far, and the bytes in them.</summary>
-    public (long Packets, long Bytes) SentBy(ITransport plug) => ((MemoryTransport)plug).Sent;
-
     /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides time out.</summary>
     public void Cut(ITransport plug) => ((MemoryTransport)plug).Cut();
 
@@ -44,7 +41,6 @@ public sealed class MemoryNetwork(int seed = 0)
         string? failure;
 
         public string Host => host;
-        public (long Packets, long Bytes) Sent { get; private set; }
 
         public bool Listen(ushort port, uint version)
         {
@@ -86,8 +82,6 @@ public sealed class MemoryNetwork(int seed = 0)
             if (network.servers.GetValueOrDefault(port) == this) network.servers.Remove(port);
         }
 
-        public void Count(int bytes) => Sent = (Sent.Packets + 1, Sent.Bytes + bytes);
-
         public void Cut()
         {
             foreach (var link in links) link.Cut();
@@ -114,7 +108,6 @@ public sealed class MemoryNetwork(int seed = 0)
         public override void Send(ReadOnlySpan<byte> data)
         {
             if (network.Tamper != null) data = network.Tamper(plug, data.ToArray());
-            plug.Count(data.Length);
             var copy = ArrayPool<byte>.Shared.Rent(data.Length);
             data.CopyTo(copy);
             Other.Arrive(copy, data.Length);
