@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
@@ -28,6 +29,9 @@ static class PlayCommand
         arguments.RefuseRest();
 
         using var player = PlayerFolder.LockFirstFree(dataFolder);
+        // Most of the start is compiling. With the last start's profile another core does that ahead.
+        ProfileOptimization.SetProfileRoot(player.Root);
+        ProfileOptimization.StartProfile("startup.profile");
         using var closing = new CancellationTokenSource();
         var options = backend == null ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token) : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
