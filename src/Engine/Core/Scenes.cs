@@ -29,6 +29,9 @@ public sealed class Scenes
     /// <summary>The loaded scenes, oldest first.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
+    /// <summary>Whether a load has been started and is not finished yet.</summary>
+    public bool IsLoading => loads.Count > 0;
+
     /// <summary>Registers a scene's builder under its path.</summary>
     public void Define(string path, Action<Scene> build) => builders[path] = build;
 

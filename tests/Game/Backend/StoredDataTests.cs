@@ -48,6 +48,22 @@ public sealed class StoredDataTests : IDisposable
         Assert.Equal(sound[..^20], File.ReadAllBytes($"{file}.damaged"));
     }
 
+    [Fact]
+    public void A_text_of_negative_length_is_damage_and_another_class_is_not()
+    {
+        Save("hero.orca");
+        var sound = File.ReadAllBytes(file);
+        var className = sound.AsSpan().IndexOf("StoredData"u8);
+
+        File.WriteAllBytes(file, [.. sound[..className], (byte)'X', .. sound[(className + 1)..]]);
+        Assert.Null(Read());
+        Assert.True(File.Exists(file));
+
+        File.WriteAllBytes(file, [.. sound[..(className - 1)], 0xFF, 0xFF, 0xFF, 0xFF, 0x0F, .. sound[className..]]);
+        Assert.Null(Read());
+        Assert.True(File.Exists($"{file}.damaged"));
+    }
+
     StoredData? Read() => test.Peer.Run(StoredData.ReadFromBinary);
 
     void Save(params string[] heroes)

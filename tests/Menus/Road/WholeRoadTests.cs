@@ -214,6 +214,66 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task A_connection_that_ends_while_the_selection_loads_leaves_the_player_in_the_menu()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        player.Strike(Key.Enter);
+        await game.Shows("front/match-found", player);
+        // A slow frame gets the call to the selection and the connection's end together.
+        player.Manager.road.OnHeroSelection.Add(() => player.Manager.road.OnDisconnected.Invoke(Network.NoAnswer));
+        player.Strike(Key.Enter);
+
+        await game.Shows("front/message", player);
+        await game.Pass(1);
+
+        Assert.False(player.IsOpen(Selection));
+        await game.Shows("front/lobby", player);
+    }
+
+    [Fact]
+    public async Task A_match_that_the_client_cannot_build_ends_in_a_message()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        player.Peer.Scenes.Define(SceneNames.Match, static _ => throw new IOException("The map is missing."));
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+        await game.Until(() => game.Room.gameplayManager is { isCompleteInitialize: true });
+
+        player.ExpectError("Building the scene");
+        Assert.False(player.IsOpen("front/match-loading"));
+        await game.Acknowledge(player, "The match could not be loaded");
+        await game.Shows("front/lobby", player);
+    }
+
+    [Fact]
+    public async Task The_lobby_follows_the_replies_of_a_server()
+    {
+        await using var game = await LocalGame.Start();
+        var (player, other) = (await game.Open(), await game.Open());
+        await game.OpenLobby(player, TeamMode.Duo);
+        player.Strike(Key.Enter);
+        await game.Shows("front/match-found", player);
+        var (seat, ids) = (SeatOf(player, game), new List<string> { player.UserID, "nobody", other.UserID });
+
+        game.Server!.Peer.Run(() =>
+        {
+            seat.TargetJoinLobbyRespond(null, (int)LobbyType.UNRANKED);
+            seat.TargetCreateLobbyRespond(null, "42");
+            seat.TargetSendFindingMatchPanelSyncOnOff(null, false);
+            seat.TargetPlayerProfileInCurrentLobbyRespond(null, ids);
+            seat.TargetSendNotFoundLobby(null);
+        });
+
+        await game.Until(() => player.Peer.Run(static () => BtnControllerLobby.instance!.partyMembers).Contains(other.UserID));
+        Assert.Equal(("ID: 42", "!!Lobby Not Found!!", false), (player.Text("gameLobbyID"), player.Text("errorText"), player.IsSeen("findingPanel")));
+    }
+
+    [Fact]
     public async Task A_cancel_that_comes_too_late_leads_into_the_match()
     {
         await using var game = await LocalGame.Start(hasStandIns: false);

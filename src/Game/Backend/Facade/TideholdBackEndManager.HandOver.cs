@@ -117,6 +117,7 @@ public sealed partial class TideholdBackEndManager
             MatchRefusal.OthersDidNotAccept => "Not everybody accepted the match.",
             MatchRefusal.DidNotAccept => "You did not accept the match.",
             MatchRefusal.NoHeroSelected => "NO HERO SELECTED, RETURN TO MAIN MENU.",
+            MatchRefusal.LoadFailed => "The match could not be loaded. The game's log says why.",
             _ when isReturning && !isSuccessfullyRecievedMatchSignal => MatchIsOver,
             _ => "The match was cancelled.",
         },
@@ -149,7 +150,8 @@ public sealed partial class TideholdBackEndManager
             Run(LeaveLobby());
             EndParty();
         }
-        if (Peer.Scenes.Active.Path != SceneNames.MainMenu) Peer.Scenes.Load(SceneNames.MainMenu);
+        // A hero selection that is still loading would replace the menu.
+        if (Peer.Scenes.Active.Path != SceneNames.MainMenu || Peer.Scenes.IsLoading) Peer.Scenes.Load(SceneNames.MainMenu);
         if (message != null) Tell(message);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class TideholdBackEndManager : Component
         return instance!;
     });
 
-    /// <summary>Frees what the last match left behind, at a moment when the pause does no harm.</summary>
+    /// <summary>Frees what the last scene left behind, at a moment when the pause does no harm.</summary>
     public static void ClearMemory()
     {
         var log = Peer.Current.Log;

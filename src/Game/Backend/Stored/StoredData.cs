@@ -53,7 +53,7 @@ public sealed class StoredData
         {
             return StoredDataReader.Read(bytes);
         }
-        catch (Exception e) when (e is SerializationException or EndOfStreamException or NotSupportedException or InvalidOperationException
+        catch (Exception e) when (e is SerializationException or IOException or NotSupportedException or InvalidOperationException
             or ArgumentException or FormatException or KeyNotFoundException)
         {
             Peer.Current.Log.Warning($"{path} is damaged and is set aside: {e.Message}");

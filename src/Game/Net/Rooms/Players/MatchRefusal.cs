@@ -11,4 +11,6 @@ public enum MatchRefusal
     MatchCancelled,
     /// <summary>The player chose no hero.</summary>
     NoHeroSelected,
+    /// <summary>The client could not build the match's scene.</summary>
+    LoadFailed,
 }

@@ -58,6 +58,9 @@ public sealed class MatchRoad
     /// <summary>The match's scene is on its way, with these players.</summary>
     public readonly Callbacks<List<BasicPlayerInfo>> OnLoading = new();
 
+    /// <summary>The match's scene stands, and the server is about to be told.</summary>
+    public readonly Callbacks OnLoaded = new();
+
     /// <summary>How much of the match stands, in percent.</summary>
     public readonly Callbacks<float> OnLoadingProgress = new();
 

@@ -30,6 +30,7 @@ public sealed partial class PlayerTidehold
         {
             Manager.isLoadingGameScene = false;
         }
+        Manager.road.OnLoaded.Invoke();
         CmdReportReadyLoadSceneSignal(gameroomID);
     }
 
@@ -75,6 +76,7 @@ public sealed partial class PlayerTidehold
         var match = Peer.Scenes.Load(SceneNames.Match, replaceOthers: false);
         yield return Wait.For(match.Wait());
         if (match.Scene != null) Peer.Scenes.Active = match.Scene;
+        else Leave(MatchRefusal.LoadFailed);
     }
 
     /// <summary>Client: back to the menu, away from a match that did not come about.</summary>

@@ -1,4 +1,5 @@
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -39,6 +40,7 @@ public sealed class LoadingMenuManager : Component, IUpdated
         loadingCanvas = Screens.Current!.Show("front/match-loading", this);
         loadingCanvas.IsShown = false;
         Listen(Road.OnLoading, ShowPlayers);
+        Listen(Road.OnLoaded, TideholdBackEndManager.ClearMemory);
         Listen(Road.OnLoadingProgress, percent => targetPercent = percent);
         Listen(Road.OnMatchStarted, _ => (hasMatchStarted, targetPercent) = (true, 100));
     }
