@@ -12,7 +12,7 @@ sealed class WindowInput
     readonly Input input;
     readonly HashSet<int> touching = [];
     readonly HashSet<int> touchingNow = [];
-    readonly Stack<Key> tapped = new();
+    readonly List<Key> tappedModifiers = [];
     readonly X11Buttons? buttons = X11Buttons.Watch();
     Vector2 mouse;
 
@@ -91,14 +91,16 @@ sealed class WindowInput
 
     void ReadKeys()
     {
-        tapped.Clear();
-        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed())
+        tappedModifiers.Clear();
+        for (var key = (Key)Raylib.GetKeyPressed(); key != 0; key = (Key)Raylib.GetKeyPressed())
         {
-            input.KeyDown((Key)key);
-            // A tap shorter than a frame is never seen as held, nor as released.
-            if (!Raylib.IsKeyDown((KeyboardKey)key)) tapped.Push((Key)key);
+            input.KeyDown(key);
+            if (Raylib.IsKeyDown((KeyboardKey)key)) continue;
+            // A tap shorter than a frame is never seen as released. Taps keep their order; a modifier lasts for those after it.
+            if (key is >= Key.LeftShift and <= Key.RightSuper) tappedModifiers.Add(key);
+            else input.KeyUp(key);
         }
-        foreach (var key in tapped) input.KeyUp(key);
+        foreach (var key in tappedModifiers) input.KeyUp(key);
         for (var key = Key.Space; key <= Key.RightSuper; key++)
         {
             if (Raylib.IsKeyReleased((KeyboardKey)key)) input.KeyUp(key);
