@@ -72,6 +72,7 @@ public sealed class AimTests
         else if (interruption == "death") match.Kill(match.Red, hero);
         else duel.Tap(interruption == "chat" ? Key.Enter : Key.P);
         match.Run(0.5);
+        if (interruption == "death") Assert.False(duel.Player.Hero.attackCollider!.IsShown);
         foreach (var key in keys) duel.Input.KeyUp(key);
         match.Run(0.5);
         if (interruption is "chat" or "shop") duel.Tap(Key.Escape);

@@ -59,6 +59,7 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void DestroyAllVfxOnDeath()
     {
+        (Unit as HeroBase)?.HideAttackIndicator();
         if (Unit is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath - CallAge));
     }
 

@@ -49,7 +49,7 @@ public partial class HeroBase
     }
 
     /// <summary>Client: shows how far the attack reaches while its button is held.</summary>
-    public void ShowAttackIndicator() => SetAttackIndicator(true);
+    public void ShowAttackIndicator() => SetAttackIndicator(!IsDead);
     public void HideAttackIndicator() => SetAttackIndicator(false);
 
     void SetAttackIndicator(bool isShown)

@@ -27,6 +27,16 @@ public sealed class AnnouncementTests(GameScreens game) : IClassFixture<GameScre
     }
 
     [Theory]
+    [InlineData(Fraction.Blue, "Every enemy is down")]
+    [InlineData(Fraction.Red, "Our whole side is down")]
+    public void An_ace_says_which_side_has_fallen(Fraction winner, string subtitle)
+    {
+        match.Run(() => NotificationManager.Instance!.TriggerNotification(NotificationType.Ace, winner, doer: null, target: null));
+        match.Ticks(2);
+        Assert.Equal(subtitle, match.Screens.Open.Single(screen => screen.Name == "match/banners").Find<Engine.Widgets.Text>("subtitle")?.Value);
+    }
+
+    [Theory]
     [InlineData("Minion", Fraction.Blue, "MinionAllied")]
     [InlineData("Tower", Fraction.Red, "TowerOpponent")]
     [InlineData("Bear", Fraction.Neutral, "Jungle")]

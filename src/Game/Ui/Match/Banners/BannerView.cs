@@ -14,6 +14,7 @@ sealed class BannerView : View
     public void Show(Banner banner, string words, Fraction viewer)
     {
         text.Value = words;
+        if (banner.Key == nameof(NotificationType.Ace) && banner.Side != viewer) Root.Find<Text>("subtitle")?.Value = "Our whole side is down";
         foreach (var layer in tint) layer.Color = SideColor.Of(banner.Side, viewer);
         Show(doer, banner.Doer, viewer);
         Show(target, banner.Target, viewer, isFallen: banner.Target?.Name is { } name && PictureOf(name)?.StartsWith("portrait:") == true);

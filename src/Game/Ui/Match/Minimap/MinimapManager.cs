@@ -53,7 +53,7 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         if (!camera.isOverridingByMiniMap) return;
         var point = Vector2.Clamp(rect.FromScreen(holder!.Position), Vector2.Zero, new Vector2(MinimapSquare.Size));
         var goal = Square.ToWorld(point, Viewer) + shift + camera.GetCameraOffset();
-        if (camera.isOverridingBySkill) goal.Y = camera.overridePoint.Y;
+        if (camera.isOverridingBySkill) goal.Y = camera.overrideOffset.Y;
         camera.overridePoint = CameraController.Approach(camera.overridePoint, goal);
     }
 
