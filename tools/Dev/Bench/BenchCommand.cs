@@ -5,27 +5,30 @@ namespace Tidehold.Dev.Bench;
 /// <summary><c>bench</c>: measures the game or the backend and prints one figure a line, so that builds can be compared.</summary>
 static class BenchCommand
 {
+    const int MiddleGameMinute = 8;
+
     public static int Run(CommandLine arguments)
     {
         var subject = arguments.Next();
         var (width, height) = arguments.Size(1280, 720);
+        var minute = arguments.Option("minute") is { } text ? int.Parse(text) : MiddleGameMinute;
         arguments.RefuseRest();
         switch (subject)
         {
             case null:
-                ServerBench.Run();
-                RoomBench.Run();
+                ServerBench.Run(minute);
+                RoomBench.Run(minute);
                 FrameBench.Run(width, height);
                 FightBench.Run(width, height);
                 return 0;
             case "server":
-                ServerBench.Run();
+                ServerBench.Run(minute);
                 return 0;
             case "fight":
                 FightBench.Run(width, height);
                 return 0;
             case "room":
-                RoomBench.Run();
+                RoomBench.Run(minute);
                 return 0;
             case "backend":
                 BackendBench.Run().GetAwaiter().GetResult();

@@ -5,18 +5,20 @@ using static Tidehold.Dev.Bench.BenchCommand;
 namespace Tidehold.Dev.Bench;
 
 /// <summary>
-/// What a room's tick costs the server in minutes 8 to 12 of a simulated match, with the players' commands and all that is
+/// What a room's tick costs the server in four minutes of a simulated match, with the players' commands and all that is
 /// sent to them, but without sockets.
 /// </summary>
 static class RoomBench
 {
-    const int TicksASecond = (int)ConstantParameter.TickRate, FromSecond = 8 * 60, MeasuredSeconds = 4 * 60;
+    const int TicksASecond = (int)ConstantParameter.TickRate, MeasuredSeconds = 4 * 60;
 
-    public static void Run()
+    /// <param name="minute">Of the match, from which it is measured.</param>
+    public static void Run(int minute)
     {
+        var fromTick = minute * 60 * TicksASecond;
         using var simulation = new MatchSimulation(new GameData(ContentFolder.Find()), seed: 1);
-        if (!simulation.RunUntil(() => simulation.Match is { gameTick: >= FromSecond * TicksASecond }, within: 2 * FromSecond))
-            throw new InvalidOperationException("The match doesn't reach its middle game.");
+        if (!simulation.RunUntil(() => simulation.Match?.gameTick >= fromTick, within: (minute + 5) * 60))
+            throw new InvalidOperationException($"The match doesn't reach minute {minute}.");
 
         Action serverFrame = simulation.ServerFrame;
         var (costs, yardsticks, bytes) = (new double[MeasuredSeconds], new double[MeasuredSeconds], 0L);

@@ -8,22 +8,19 @@ namespace Tidehold.Dev.Bench;
 
 /// <summary>
 /// How many rooms one core carries, and what a player's line does. This process is the server, so its processor time includes the
-/// UDP library's threads and the garbage collector; the stand-ins play from another process, over loopback.
+/// socket's thread, the compiler and the garbage collector; the stand-ins play from another process, over loopback and in real time.
 /// </summary>
 static class ServerBench
 {
     const int Rooms = 12, Players = 10;
     const int IpAndUdpHeader = 28;
     const ushort Port = 7787;
-    const double LongestStart = 90, SimulatedSeconds = 600, OpeningSeconds = 60, MeasuredSeconds = 30;
+    const double LongestStart = 90, MeasuredSeconds = 60;
 
-    /// <summary>Makes a hero of the middle game: about level 10, with three items.</summary>
-    const float Gold = 6000, Experience = 15_100;
-
-    public static void Run()
+    /// <param name="minute">Of the matches, in which they are measured.</param>
+    public static void Run(int minute)
     {
         var data = new GameData(ContentFolder.Find());
-        WarmUpCode(data);
         var settings = new ServerSettings { Port = Port, Rooms = new RoomSettings { Ticketless = true } };
         var transport = new LiteNetTransport();
         using var server = new GameServer(data, settings, transport, log: new Log("server") { Least = LogLevel.Error });
@@ -34,8 +31,8 @@ static class ServerBench
         {
             Play(server, LongestStart, until: () => Matches(server).Count == Rooms);
             if (Matches(server).Count < Rooms) throw new InvalidOperationException("Not all matches have started.");
-            server.Peer.Run(() => Matches(server).ForEach(SkipAhead));
-            Play(server, OpeningSeconds);
+            Console.Error.WriteLine($"{Rooms} matches play up to minute {minute}.");
+            Play(server, minute * 60);
             var traffic = transport.CountTraffic();
             var before = Environment.CpuUsage.TotalTime;
             Play(server, MeasuredSeconds);
@@ -50,27 +47,11 @@ static class ServerBench
         }
     }
 
-    /// <summary>In a server's first minutes a third of its processor time goes into compiling.</summary>
-    static void WarmUpCode(GameData data)
-    {
-        using var simulation = new MatchSimulation(data, seed: 1);
-        while (simulation.Now < SimulatedSeconds) simulation.Frame();
-    }
-
     static void PrintTraffic(string name, long packets, long bytes) =>
         BenchCommand.Print(name, (bytes + packets * IpAndUdpHeader) * 8 / 1000.0 / MeasuredSeconds / (Rooms * Players), "kbit/s", "0.0");
 
     static List<GameplayManager> Matches(GameServer server) =>
         [.. server.Manager.gamerooms.Values.Select(static room => room.gameplayManager).OfType<GameplayManager>().Where(static match => match.isCompleteInitialize)];
-
-    static void SkipAhead(GameplayManager match)
-    {
-        foreach (var hero in match.blueHeroes.Concat(match.redHeroes))
-        {
-            hero.Earn(Gold, hero);
-            hero.GainExp(Experience);
-        }
-    }
 
     static void Play(GameServer server, double seconds, Func<bool>? until = null)
     {

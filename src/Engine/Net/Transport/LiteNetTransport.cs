@@ -17,9 +17,16 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     const int LongestReason = 200, MostRedials = 3;
 
+    // A flood must not keep the pump from sending.
+    const int MostDatagramsABatch = 2048;
+
     readonly LiteNetManager manager;
-    ILinkListener? listener;
-    string? unreachable;
+
+    /// <summary>Guards the manager and <see cref="arrived"/>. Only sending is safe without it.</summary>
+    readonly Lock gate = new();
+
+    LinkEvents arrived = new(), dispatched = new();
+    SocketPump? pump;
     uint version;
     bool isServer;
     int redialsLeft;
@@ -31,6 +38,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     {
         AutoRecycle = true,
         PacketPoolSize = PooledPackets,
+        MaxPacketPerManualReceive = MostDatagramsABatch,
         MaxConnectAttempts = 20,
     };
 
@@ -50,41 +58,49 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         isServer = true;
         manager.MaxFragmentsCount = MostFragments;
         manager.IPv6Enabled = ListenAddress.Equals(IPAddress.Any);
-        return manager.Start(ListenAddress, IPAddress.IPv6Any, port);
+        return Start(ListenAddress, port);
     }
 
     public void Connect(string address, ushort port, uint version)
     {
         (this.version, isServer, redialsLeft) = (version, false, MostRedials);
-        manager.Start();
+        Start(IPAddress.Any, port: 0);
         try
         {
             var target = IPAddress.TryParse(address, out var known) ? known
                 : Dns.GetHostAddresses(address).OrderBy(static found => found.AddressFamily).First();
-            Dial(new IPEndPoint(target, port));
+            lock (gate) Dial(new IPEndPoint(target, port));
         }
         catch (SocketException e)
         {
-            unreachable = $"{address} can't be found ({e.SocketErrorCode})";
+            lock (gate) arrived.Closed(null, $"{address} can't be found ({e.SocketErrorCode})");
         }
     }
 
     public void Receive(ILinkListener listener)
     {
-        if (unreachable is { } reason)
-        {
-            unreachable = null;
-            listener.Closed(null, reason);
-            return;
-        }
-        this.listener = listener;
-        manager.PollEvents();
-        this.listener = null;
+        pump?.Read();
+        lock (gate) (arrived, dispatched) = (dispatched, arrived);
+        dispatched.DispatchTo(listener);
     }
 
-    public void Flush() => manager.TriggerUpdate();
+    public void Flush() => pump?.Flush();
 
-    public void Stop() => manager.Stop(true);
+    public void Stop()
+    {
+        pump?.Dispose();
+        pump = null;
+        manager.Stop(sendDisconnectMessages: true);
+        arrived.Clear();
+        dispatched.Clear();
+    }
+
+    bool Start(IPAddress address, ushort port)
+    {
+        if (!manager.StartInManualMode(address, IPAddress.IPv6Any, port)) return false;
+        pump = new SocketPump(manager, gate);
+        return true;
+    }
 
     void Dial(IPEndPoint server)
     {
@@ -101,22 +117,22 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
-        var link = new Wire(peer);
+        var link = new Wire(peer, gate);
         peer.Tag = link;
-        listener?.Opened(link);
+        arrived.Opened(link);
     }
 
     void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod delivery)
     {
         redialsLeft = 0;
-        if (peer.Tag is Wire link) listener?.Received(link, reader.GetRemainingBytesSegment());
+        if (peer.Tag is Wire link) arrived.Received(link, reader.GetRemainingBytesSegment());
     }
 
     void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info)
     {
         // A busy server can accept a client and still call its first packets unknown. Nothing has come yet, so it starts over.
         if (info.Reason == DisconnectReason.PeerNotFound && redialsLeft-- > 0) Dial(new IPEndPoint(peer.Address, peer.Port));
-        else listener?.Closed(peer.Tag as Wire, Describe(info));
+        else arrived.Closed(peer.Tag as Wire, Describe(info));
     }
 
     void ILiteNetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError error) { }
@@ -142,13 +158,17 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         public void WriteNet(NetLogLevel level, string str, params object[] args) { }
     }
 
-    sealed class Wire(LiteNetPeer peer) : Link
+    sealed class Wire(LiteNetPeer peer, Lock gate) : Link
     {
         public override string Host { get; } = peer.Address.ToString();
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
         public override double Silence => peer.TimeSinceLastPacket / 1000.0;
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true) * peer.Mtu;
         public override void Send(ReadOnlySpan<byte> data) => peer.Send(data, DeliveryMethod.ReliableOrdered);
-        public override void Close(string? reason = null) => peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());
+
+        public override void Close(string? reason = null)
+        {
+            lock (gate) peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());
+        }
     }
 }
