@@ -46,8 +46,8 @@ public sealed class NetObject : Component
     /// <summary>Server: the clients that hold a replica.</summary>
     internal List<Connection> Observers { get; } = [];
 
-    /// <summary>Server: the calls that later observers get too; null until there is one.</summary>
-    internal KeptCalls? Kept { get; set; }
+    /// <summary>Server: the calls that later observers get too.</summary>
+    internal List<KeptCall> Kept => field ??= [];
 
     internal void Tell(NetEvent what)
     {

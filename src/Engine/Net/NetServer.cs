@@ -6,13 +6,13 @@ public sealed class NetServer : NetSide
     readonly List<Connection> connections = [];
     readonly List<NetComponent> changed = [];
     readonly List<(Connection, string Reason)> failed = [];
+    readonly KeptCalls keptCalls;
     long callBytes;
     int lastConnection;
     uint lastId;
-    long lastKept;
     Predicate<Connection>? audience;
 
-    internal NetServer(Peer peer, Network network) : base(peer, network) { }
+    internal NetServer(Peer peer, Network network) : base(peer, network) => keptCalls = new KeptCalls(peer.Clock);
 
     public IReadOnlyList<Connection> Connections => connections;
 
@@ -29,7 +29,6 @@ public sealed class NetServer : NetSide
         identity.NetId = ++lastId;
         Remember(identity);
         for (var i = 0; i < identity.Components.Length; i++) identity.Components[i].ClearDirtyBits();
-        identity.Observers.EnsureCapacity(connections.Count);
         for (var i = 0; i < connections.Count; i++)
             if (Sees(connections[i], identity)) Show(connections[i], identity);
         identity.Tell(NetEvent.ServerStarted);
@@ -39,9 +38,7 @@ public sealed class NetServer : NetSide
     /// <summary>Takes an object from all clients. It stays here and can be spawned again, as another one to them.</summary>
     public void Unspawn(NetObject target)
     {
-        if (!target.IsSpawned) return;
-        Forget(target);
-        target.Kept?.Clear();
+        if (target.IsSpawned) Forget(target);
     }
 
     /// <summary>Lets a client into the game, with an object that stands for it.</summary>
@@ -131,7 +128,7 @@ public sealed class NetServer : NetSide
         seen.Sort(static (one, other) => one.NetId.CompareTo(other.NetId));
         // First all objects, then the calls about them, which may name any of them.
         foreach (var target in seen) Show(connection, target);
-        Replay(connection, seen.SelectMany(KeptOf));
+        Replay(connection, keptCalls.Of(seen));
     }
 
     internal void ShowOwner(NetObject target, Connection? before)
@@ -145,7 +142,7 @@ public sealed class NetServer : NetSide
         if (before != null && target.Observers.Contains(before)) SendOwner(before, target, false);
         if (target.Owner == null || !target.Observers.Contains(target.Owner)) return;
         SendOwner(target.Owner, target, true);
-        Replay(target.Owner, KeptOf(target).Where(static kept => kept.Call.Kind == CallKind.Target));
+        Replay(target.Owner, keptCalls.Of([target]).Where(static entry => entry.Kept.Call.Kind == CallKind.Target));
     }
 
     internal override void Forget(NetObject target)
@@ -153,6 +150,7 @@ public sealed class NetServer : NetSide
         target.Tell(NetEvent.ServerStopped);
         foreach (var observer in target.Observers) SendId(observer, MessageKind.Despawn, target);
         target.Observers.Clear();
+        keptCalls.Forget(target);
         base.Forget(target);
     }
 
@@ -170,7 +168,7 @@ public sealed class NetServer : NetSide
     internal override void SendCall(NetObject target, RemoteCall call, Connection? to, KeptAs terms, ReadOnlySpan<byte> message)
     {
         callBytes += message.Length;
-        if (IsKept(target, call, to)) (target.Kept ??= new(target)).Keep(call, terms, message, ++lastKept, Peer.Clock.Now);
+        if (IsKept(target, call, to)) keptCalls.Keep(target, call, terms, message);
         if (call.Kind == CallKind.Rpc)
         {
             foreach (var observer in target.Observers)
@@ -267,31 +265,29 @@ public sealed class NetServer : NetSide
         if (connection.Player == target) flags |= SpawnFlags.Player;
         if (target.IsPrivate) flags |= SpawnFlags.Private;
         var (rotation, scale) = (target.Object.Rotation, target.Object.Scale);
-        if (rotation is { X: 0, Z: 0 }) flags |= SpawnFlags.Upright;
-        if (scale != Vector3.One) flags |= SpawnFlags.Scaled;
+        var (isUpright, isScaled) = (rotation is { X: 0, Z: 0 }, scale != Vector3.One);
+        if (isUpright) flags |= SpawnFlags.Upright;
+        if (isScaled) flags |= SpawnFlags.Scaled;
 
         Scratch.Clear();
         Scratch.Write(target.NetId);
         Scratch.Write(NetTemplates.IdOf(target.Object.Name));
         Scratch.Write((byte)flags);
         Scratch.Write(target.Object.Position);
-        if (flags.HasFlag(SpawnFlags.Upright)) Scratch.Write(Turn.YawOf(rotation));
+        if (isUpright) Scratch.Write(Turn.YawOf(rotation));
         else Scratch.Write(rotation);
-        if (flags.HasFlag(SpawnFlags.Scaled)) Scratch.Write(scale);
+        if (isScaled) Scratch.Write(scale);
         for (var i = 0; i < target.Components.Length; i++) target.Components[i].WriteState(Scratch, isFull: true);
         connection.Send(MessageKind.Spawn, Scratch.Written);
     }
 
     static bool IsKept(NetObject target, RemoteCall call, Connection? to) => call.IsKept && (call.Kind == CallKind.Rpc || to == target.Owner);
 
-    IEnumerable<KeptCall> KeptOf(NetObject target) => target.Kept?.At(Peer.Clock.Now) ?? [];
-
-    /// <summary>In the order in which they were sent: a call on one object may end what a call on another began.</summary>
-    void Replay(Connection connection, IEnumerable<KeptCall> calls)
+    void Replay(Connection connection, IEnumerable<(NetObject, KeptCall)> calls)
     {
-        foreach (var kept in calls.OrderBy(static kept => kept.Order))
+        foreach (var (target, kept) in calls)
         {
-            if (kept.Call.Kind == CallKind.Target && kept.Target.Owner != connection) continue;
+            if (kept.Call.Kind == CallKind.Target && target.Owner != connection) continue;
             Scratch.Clear();
             Scratch.Write((float)(Peer.Clock.Now - kept.SentAt));
             Scratch.Write(kept.Message);
