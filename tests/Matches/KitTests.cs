@@ -35,7 +35,7 @@ public sealed class KitTests
 
             Assert.True(hero is { IsDead: false, IsStopped: false, IsCanTargeted: true, IsInvisibility: false }, skill.skillName);
             Assert.True(player.Hero is { clientIsStop: false, isHideUIHp: false }, skill.skillName);
-            Assert.DoesNotContain(player.Hero.Object.GetInChildren<ModelView>()!.Marks, mark => mark.Name is "_isVanished" or "_Invisibility");
+            Assert.DoesNotContain([ModelMarks.Vanished, ModelMarks.Invisible], player.Hero.Object.GetInChildren<ModelView>()!.HasMark);
             Assert.Same(player.Hero.Object, player.Controller!.camCon!.target);
             Assert.Equal(Vector3.One, player.Hero.skill1Collider!.LocalScale);
             Assert.InRange(Vector3.Distance(hero.Object.Position, player.Hero.Object.Position), 0, 0.1f);
@@ -74,7 +74,7 @@ public sealed class KitTests
 
         match.Do(() => orca.skillUltimate.OnUse(Vector3.Zero));
         match.Run(1);
-        Assert.Equal((false, true), (foes.isSeen, own.Object.GetInChildren<ModelView>()!.Marks.Any(mark => mark.Name == "_Invisibility")));
+        Assert.Equal((false, true), (foes.isSeen, own.Object.GetInChildren<ModelView>()!.HasMark(ModelMarks.Invisible)));
 
         match.Run(4);
         Assert.True(foes.isSeen);

@@ -3,7 +3,7 @@ namespace Tidehold.Engine.Views;
 /// <summary>How an object looks. Game code sets it wherever it runs; only a window draws it.</summary>
 public sealed class ModelView : Component
 {
-    readonly List<(string Name, float Value)> marks = [];
+    readonly List<string> marks = [];
 
     /// <summary>The model's name in content/models.</summary>
     public string Model { get; set; } = "";
@@ -36,14 +36,12 @@ public sealed class ModelView : Component
 
     public float Lift { get; set; }
 
-    /// <summary>Sets a named material parameter, as "_isFrosting"; 0 takes it away.</summary>
-    public void Mark(string name, float value)
+    /// <summary>Sets or clears a named state that changes how the model is drawn, such as being frozen.</summary>
+    public void Mark(string name, bool isOn)
     {
-        var at = marks.FindIndex(mark => mark.Name == name);
-        if (at >= 0) marks.RemoveAt(at);
-        if (value != 0) marks.Add((name, value));
+        if (!isOn) marks.Remove(name);
+        else if (!HasMark(name)) marks.Add(name);
     }
 
-    /// <summary>The parameters that are set, the newest last.</summary>
-    public IReadOnlyList<(string Name, float Value)> Marks => marks;
+    public bool HasMark(string name) => marks.Contains(name);
 }

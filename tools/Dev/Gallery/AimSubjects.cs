@@ -6,14 +6,12 @@ namespace Tidehold.Dev.Gallery;
 /// <summary>The shapes that show where a skill is aimed.</summary>
 static class AimSubjects
 {
-    static readonly Vector4 ready = new(0.25f, 0.65f, 1, 0.7f), cancelled = new(1, 0.3f, 0.25f, 0.7f);
-
     public static void AddTo(Gallery gallery) => gallery.Add("aim", "together", static stage =>
     {
         stage.Add(new MarkPainter(stage.Peer, stage.Window.Count));
-        Show(stage, "Orca", new Vector3(-8, 0, 0), 70, ready, new GroundMark(GroundShape.Ring, 5.5f), new GroundMark(GroundShape.Lane, 5.5f, 1.6f));
-        Show(stage, "Axolt", new Vector3(1, 0, 3), 150, cancelled, new GroundMark(GroundShape.Lane, 7, 2.4f));
-        Show(stage, "Tazia", new Vector3(6, 0, -3), 40, ready, new GroundMark(GroundShape.Cone, 6, 5));
+        Show(stage, "Orca", new Vector3(-8, 0, 0), 70, AimColors.Ready, new GroundMark(GroundShape.Ring, 5.5f), new GroundMark(GroundShape.Lane, 5.5f, 1.6f));
+        Show(stage, "Axolt", new Vector3(1, 0, 3), 150, AimColors.Cancelled, new GroundMark(GroundShape.Lane, 7, 2.4f));
+        Show(stage, "Tazia", new Vector3(6, 0, -3), 40, AimColors.Ready, new GroundMark(GroundShape.Cone, 6, 5));
         stage.LookAt(new Vector3(-1, 0, 0));
     });
 

@@ -65,14 +65,14 @@ static class MapSubjects
     /// <summary>What game code can say of a model's surface, side by side.</summary>
     static void ShowTraits(GalleryStage stage, Vector3 place)
     {
-        string[] traits = ["", "_isBush", "_Invisibility", "_isTarget", "_isFrosting", "_isPurify", "_isImmortal", "_Glowing"];
+        string[] traits = ["", ModelMarks.InBush, ModelMarks.Invisible, ModelMarks.Target, ModelMarks.Frozen, ModelMarks.Purified, ModelMarks.Immortal, ModelMarks.Glowing];
         for (var i = 0; i < traits.Length; i++)
         {
             var at = place + new Vector3(i % 4 * 3 - 4.5f, 0, i / 4 * -3.5f + 2);
             var view = stage.Show(i % 2 == 0 ? "Tazia" : "Zezi", at, side: i == 3 ? ViewSide.Enemy : ViewSide.Own);
             if (i == 0) continue;
-            view.Mark(traits[i], 1);
-            view.Mark("_isAlly", 1);
+            view.Mark(traits[i], isOn: true);
+            view.Mark(ModelMarks.Ally, isOn: true);
         }
         stage.LookAt(place, 20);
     }

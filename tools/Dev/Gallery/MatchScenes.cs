@@ -41,7 +41,7 @@ static class MatchScenes
         new("minion-ranged", -5.3f, 0.4f, 85, "attack"), new("minion-cannon", -6.6f, 1.6f, 85, "attack"),
     ];
 
-    static readonly Actor[] bush = [new("Yano", 0, 0, 100, Marks: ["_isBush", "_Invisibility", "_isAlly"]), new("Derade", 6.6f, -1.4f, 250, "run", Enemy), new("minion-melee", 8.8f, 0.4f, 260, "run", Enemy)];
+    static readonly Actor[] bush = [new("Yano", 0, 0, 100, Marks: [ModelMarks.InBush, ModelMarks.Invisible, ModelMarks.Ally]), new("Derade", 6.6f, -1.4f, 250, "run", Enemy), new("minion-melee", 8.8f, 0.4f, 260, "run", Enemy)];
 
     public static void AddTo(Gallery gallery, BattleMap map, Landscape land)
     {
@@ -73,7 +73,7 @@ static class MatchScenes
             {
                 var actor = actors[i];
                 var view = stage.Show(actor.Model, place + new Vector3(actor.X, 0, actor.Z), actor.Pose, actor.Yaw, actor.Side);
-                foreach (var mark in actor.Marks) view.Mark(mark, 1);
+                foreach (var mark in actor.Marks) view.Mark(mark, isOn: true);
                 var (health, mana, level, player) = Fight.StateOf(actor.Model, i);
                 if (hasBars) units.Add(view, health, mana, level, player);
             }

@@ -27,6 +27,20 @@ public static class UnitEffects
             unit.vfxSubscribed.RemoveAll(static effect => effect.IsRemoved);
         }
 
+        /// <summary>An effect that moves with the unit, for some seconds or, for 0, until it is ended by name.</summary>
+        public SceneObject? Wear(string path, float seconds = 0) => Show(path, unit.Object, unit)?.Lasting(seconds);
+
+        /// <summary>As <see cref="Wear"/>, unless the unit wears it already.</summary>
+        public SceneObject? WearOnce(string path) => unit.Wears(path) ? null : unit.Wear(path);
+
+        /// <summary>An effect of the unit's that stays where it is put; none once its seconds are over.</summary>
+        public SceneObject? Leave(string path, Vector3 at, float seconds)
+        {
+            if (seconds <= 0 || Show(path, parent: null, unit) is not { } effect) return null;
+            effect.PlaceAt(at);
+            return effect.Lasting(seconds);
+        }
+
         /// <summary>The place on the unit where blows are seen to land.</summary>
         public SceneObject? HitPlace => unit.Object.GetInChildren<SetHitVFXPos>()?.Object;
     }
@@ -52,6 +66,21 @@ public static class UnitEffects
             effect.Parent = null;
             if (follow != null) (effect.Get<PositionConstraint>() ?? effect.Add<PositionConstraint>()).AddSource(follow);
             return effect;
+        }
+
+        /// <summary>Ends the effect after some seconds; for 0 or less it stays until it is ended by name.</summary>
+        public SceneObject Lasting(float seconds)
+        {
+            if (seconds > 0) effect.RemoveAfter(seconds);
+            return effect;
+        }
+
+        /// <summary>Binds all effects in and below the object to a unit.</summary>
+        public void BindEffectsTo(LivingEntity? host)
+        {
+            var subscribers = new List<VFXSubscriber>();
+            effect.GetInChildren(subscribers);
+            foreach (var subscriber in subscribers) subscriber.Initialized(host);
         }
 
         /// <summary>Takes the colours of a side.</summary>

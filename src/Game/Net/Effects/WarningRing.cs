@@ -7,7 +7,7 @@ public sealed class WarningRing
 {
     const string Effect = "Mark_Warning";
 
-    /// <summary>The ring must be seen, and the fight in it too.</summary>
+    /// <summary>Its highest opacity: the fight within it must stay visible.</summary>
     const float Strongest = 0.47f;
 
     /// <summary>The reach for which the effect is made.</summary>
@@ -36,7 +36,7 @@ public sealed class WarningRing
 
     SceneObject? Make(SceneObject around, float reach)
     {
-        var made = UnitEffects.Show(Effect, around, null);
+        var made = UnitEffects.Show(Effect, around, host: null);
         view = made?.GetInChildren<EffectView>();
         made?.LocalScale = new Vector3(reach / DrawnReach);
         return made;

@@ -109,7 +109,7 @@ public sealed partial class PlayerControllerTidehold
     void SendActiveSkillActive([Key] int index, bool isActive) => UISkillAndSpell.instance?.SetActiveSkill(index, isActive);
 
     [Target(IsKept = true)]
-    void SendCanTruelyUseSkill([Key] int skillIndex, bool canUse) => BtnControllerInGame.instance?.OnSetCanTruelyUseSkill(skillIndex, canUse);
+    void SendCanTruelyUseSkill([Key] int skillIndex, bool canUse) => Hud?.OnSetCanTruelyUseSkill(skillIndex, canUse);
 
     [Target(IsKept = true)]
     void SendHideIndicatorSkill([Key] int skillIndex, bool isHide)

@@ -54,7 +54,7 @@ public sealed partial class PlayerControllerTidehold
         else if (!manualInput)
         {
             HoldWalking();
-            RequestAttack(null);
+            RequestAttack(target: null);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class PlayerControllerTidehold
         var target = unit.attackTarget;
         if (unit.IsDead || target is not { IsCanTargeted: true, isSeen: true })
         {
-            if (target == null && !unit.IsDead) RequestAttack(null);
+            if (target == null && !unit.IsDead) RequestAttack(target: null);
             unit.agent?.ResetPath();
             unit.attackTarget = null;
             attackBool = false;
@@ -149,6 +149,6 @@ public sealed partial class PlayerControllerTidehold
 
     void HoldWalking()
     {
-        if (noMoveCommandTime <= 0) noMoveCommandTime += NoMoveConstant;
+        if (noMoveCommandTime <= 0) noMoveCommandTime = NoMoveConstant;
     }
 }

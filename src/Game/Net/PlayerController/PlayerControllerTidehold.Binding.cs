@@ -1,5 +1,6 @@
 using Tidehold.Game.Ui.Match;
 using Tidehold.Game.Ui.Settings;
+using static Tidehold.Game.Ui.Match.BtnControllerInGame;
 
 namespace Tidehold.Game.Net;
 
@@ -26,28 +27,28 @@ public sealed partial class PlayerControllerTidehold
         hud.hero = unit;
         attackIndicatorDisplayer ??= AttackIndicatorDisplayer.Create(unit);
 
-        On(BtnControllerInGame.OnStartConnected, CmdRequestPlayerName, CmdRequestGold, CmdRequestSetMiniMap);
-        BindAttack(unit, BtnControllerInGame.attackMinionBtnActionDown, BtnControllerInGame.attackMinionBtnActionUp, BtnControllerInGame.attackMinionKeyAction, Tags.Minion);
-        BindAttack(unit, BtnControllerInGame.attackTowerBtnActionDown, BtnControllerInGame.attackTowerBtnActionUp, BtnControllerInGame.attackTowerKeyAction, Tags.Tower);
-        BindAttack(unit, BtnControllerInGame.attackHeroBtnActionDown, BtnControllerInGame.attackHeroBtnActionUp, BtnControllerInGame.attackHeroKeyAction, Tags.Hero);
-        BindUse(BtnControllerInGame.skill1BtnAction, skill1Aim, CmdSkill1Request);
-        BindUse(BtnControllerInGame.skill2BtnAction, skill2Aim, CmdSkill2Request);
-        BindUse(BtnControllerInGame.skillUltimateBtnAction, ultimateAim, CmdSkillUltimateRequest);
-        On(BtnControllerInGame.levelUpSkill1Action, CmdSkill1LevelUp);
-        On(BtnControllerInGame.levelUpSkill2Action, CmdSkill2LevelUp);
-        On(BtnControllerInGame.levelUpSkillUltimateAction, CmdSkillUltimateLevelUp);
-        On(BtnControllerInGame.spellWarpBtnAction, ClientWarpToSpawnpoint);
-        On(BtnControllerInGame.spellHealBtnAction, CmdUseHealSpellRequest);
-        BindUse(BtnControllerInGame.spellSelectedBtnAction, spellAim, CmdUseSelectedSpellRequest);
-        BindUse(BtnControllerInGame.miniBossBtnAction, miniBossAim, CmdMiniBossRequest);
-        BindUse(BtnControllerInGame.itemBtnAction, itemAim, CmdItemRequest);
-        On(BtnControllerInGame.attackCommandAction, CmdAlertAttackRequest);
-        On(BtnControllerInGame.rallyCommandAction, CmdAlertRallyRequest);
-        On(BtnControllerInGame.retreatCommandAction, CmdAlertRetreatRequest);
-        bound.Add(BtnControllerInGame.purchaseItemBtnAction, CmdPurchaseItem);
-        bound.Add(BtnControllerInGame.sellItemBtnAction, sale => CmdSellItem(sale.ItemName, sale.Refund));
-        bound.Add(BtnControllerInGame.preorderItemBtnAction, CmdGetItemCombination);
-        bound.Add(BtnControllerInGame.onPreOrderPurchased, SpawnItemToHero);
+        On(OnStartConnected, CmdRequestPlayerName, CmdRequestGold, CmdRequestSetMiniMap);
+        BindAttack(unit, attackMinionBtnActionDown, attackMinionBtnActionUp, attackMinionKeyAction, Tags.Minion);
+        BindAttack(unit, attackTowerBtnActionDown, attackTowerBtnActionUp, attackTowerKeyAction, Tags.Tower);
+        BindAttack(unit, attackHeroBtnActionDown, attackHeroBtnActionUp, attackHeroKeyAction, Tags.Hero);
+        BindUse(skill1BtnAction, skill1Aim, CmdSkill1Request);
+        BindUse(skill2BtnAction, skill2Aim, CmdSkill2Request);
+        BindUse(skillUltimateBtnAction, ultimateAim, CmdSkillUltimateRequest);
+        On(levelUpSkill1Action, CmdSkill1LevelUp);
+        On(levelUpSkill2Action, CmdSkill2LevelUp);
+        On(levelUpSkillUltimateAction, CmdSkillUltimateLevelUp);
+        On(spellWarpBtnAction, ClientWarpToSpawnpoint);
+        On(spellHealBtnAction, CmdUseHealSpellRequest);
+        BindUse(spellSelectedBtnAction, spellAim, CmdUseSelectedSpellRequest);
+        BindUse(miniBossBtnAction, miniBossAim, CmdMiniBossRequest);
+        BindUse(itemBtnAction, itemAim, CmdItemRequest);
+        On(attackCommandAction, CmdAlertAttackRequest);
+        On(rallyCommandAction, CmdAlertRallyRequest);
+        On(retreatCommandAction, CmdAlertRetreatRequest);
+        bound.Add(purchaseItemBtnAction, CmdPurchaseItem);
+        bound.Add(sellItemBtnAction, sale => CmdSellItem(sale.ItemName, sale.Refund));
+        bound.Add(preorderItemBtnAction, CmdGetItemCombination);
+        bound.Add(onPreOrderPurchased, SpawnItemToHero);
         BindPanels();
     }
 
@@ -57,11 +58,11 @@ public sealed partial class PlayerControllerTidehold
         if (SurrenderManager.instance is { } vote) bound.Add(vote.onVoteSurrender, CmdAcceptSurrender);
         if (ChatSystemManager.instance is { } chat) bound.Add(chat.onSendMessage, Say);
         if (AFKManager.instance is { } idle) On(idle.onAFKRecordCallback, CmdAFKRecordRequest);
-        On(OptionSettingManager.instance.onApplySetting, ApplySettings);
-        ApplySettings();
+        On(OptionSettingManager.instance.onApplySetting, SetDefaultSettingInGame);
+        SetDefaultSettingInGame();
     }
 
-    void ApplySettings()
+    void SetDefaultSettingInGame()
     {
         var options = OptionSettingManager.instance;
         SetSkillIndicatorTargetIntensity(options.abilityWheelSensitivity);
@@ -104,7 +105,7 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>The match is over: no button does anything any more.</summary>
-    void EndGame()
+    void OnSetEndGame()
     {
         Unbind();
         // The release of a key that is still down is no longer heard.

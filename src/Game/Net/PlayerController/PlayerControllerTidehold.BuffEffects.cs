@@ -80,8 +80,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         unit.Wear(purifyVfxPrefabPath, 1);
-        unit.Mark("_isFrosting", 0);
-        Run(unit.Look("_isPurify", 1));
+        unit.netController?.Mark(ModelMarks.Frozen, isOn: false);
+        Run(unit.MarkFor(ModelMarks.Purified, 1));
     }
 
     [Rpc]
@@ -93,29 +93,15 @@ public sealed partial class PlayerControllerTidehold
     [Rpc]
     void SmiteNewVFX(SceneObject? targetPos, string furiosmentName)
     {
-        var path = furiosmentName switch
-        {
-            "Fire Calling" => smiteRedNewVfxPrefabPath,
-            "Thunder Calling" => smiteBlueNewVfxPrefabPath,
-            "Cure Calling" => smiteGreenNewVfxPrefabPath,
-            _ => null,
-        };
-        if (targetPos != null && path != null) hero?.Leave(path, targetPos.Position, 2);
+        if (targetPos != null && EffectsOfCalling(furiosmentName) is var (strike, _)) hero?.Leave(strike, targetPos.Position, 2);
     }
 
     /// <summary>Only the owner sees his spell grow.</summary>
     [Rpc]
     void SmiteUpgradeVFX(string furiousmentName)
     {
-        var path = furiousmentName switch
-        {
-            "Thunder Calling" => smiteBlueUpgradeVfxPrefabPath,
-            "Fire Calling" => smiteRedUpgradeVfxPrefabPath,
-            "Cure Calling" => smiteGreenUpgradeVfxPrefabPath,
-            _ => null,
-        };
-        if (!IsMine || path == null) return;
-        hero?.Wear(path, 5);
+        if (!IsMine || EffectsOfCalling(furiousmentName) is not var (_, upgrade)) return;
+        hero?.Wear(upgrade, 5);
         After(SmiteTrailDelay, () =>
         {
             if (Hud?.SpellPosition is { } button)
@@ -138,7 +124,15 @@ public sealed partial class PlayerControllerTidehold
         speedTrail = hero?.Wear(speedVfxPrefabPath, duration);
     }
 
-    /// <summary>The newer of the two buffs lies under the other, in whichever order they came.</summary>
+    static (string Strike, string Upgrade)? EffectsOfCalling(string spellName) => spellName switch
+    {
+        "Fire Calling" => (smiteRedNewVfxPrefabPath, smiteRedUpgradeVfxPrefabPath),
+        "Thunder Calling" => (smiteBlueNewVfxPrefabPath, smiteBlueUpgradeVfxPrefabPath),
+        "Cure Calling" => (smiteGreenNewVfxPrefabPath, smiteGreenUpgradeVfxPrefabPath),
+        _ => null,
+    };
+
+    /// <summary>With both buffs, the red effect always comes first, in whichever order they were won.</summary>
     void WearJungleBuff(string path, int id, string otherPath, int otherId)
     {
         if (hero is not { } unit) return;

@@ -45,10 +45,7 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc]
-    void ReceiveGameTick(int gameTick)
-    {
-        if (Hud is { } hud) hud.matchTimerTick = gameTick;
-    }
+    void ReceiveGameTick(int gameTick) => Hud?.matchTimerTick = gameTick;
 
     [Rpc(IsKept = true)]
     void SetPlayerName(string? playerName) => playerText = playerName ?? "";
@@ -56,7 +53,7 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SendRespawnCountdown([Countdown(TickRate)] int respawnCountdown)
     {
-        if (hero is { } unit) unit.respawnCooldownTick = respawnCountdown;
+        hero?.respawnCooldownTick = respawnCountdown;
         if (IsMine) Hud?.SetRespawnCountdown(respawnCountdown);
     }
 
@@ -76,16 +73,10 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
-    void SendHeroBossKill(int kill)
-    {
-        if (hero is { } unit) unit.bossKill = kill;
-    }
+    void SendHeroBossKill(int kill) => hero?.bossKill = kill;
 
     [Rpc(IsKept = true)]
-    void SendHeroDragonKill(int kill)
-    {
-        if (hero is { } unit) unit.dragonKill = kill;
-    }
+    void SendHeroDragonKill(int kill) => hero?.dragonKill = kill;
 
     [Rpc(IsKept = true)]
     void SendIsKnownJungle([Key] string name, [Key] Fraction fraction, int respawnTick)

@@ -56,7 +56,7 @@ public sealed partial class PlayerControllerTidehold
             skill.cooldownTick = skillCooldownTick;
             if (skill.skillLevel != skillLevel) skill.SetSkillIntensity(skill.skillLevel = skillLevel);
         }
-        if (!IsMine || BtnControllerInGame.instance is not { } hud) return;
+        if (!IsMine || Hud is not { } hud) return;
         switch (skillIndex)
         {
             case SkillType.Skill1: hud.OnSetSkill1Level(skillLevel); break;
@@ -70,32 +70,32 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SetSpellCooldown([Countdown(TickRate)] int spellHealCooldownTick, [Countdown(TickRate)] int spellSelectedCooldownTick)
     {
-        if (IsMine) BtnControllerInGame.instance?.OnSetSpellCooldown(spellHealCooldownTick, spellSelectedCooldownTick);
+        if (IsMine) Hud?.OnSetSpellCooldown(spellHealCooldownTick, spellSelectedCooldownTick);
     }
 
     [Rpc(IsKept = true)]
     void SetSkillStateCooldown([Countdown(TickRate)] int skill1CooldownTick, [Countdown(TickRate)] int skill2CooldownTick)
     {
-        if (IsMine) BtnControllerInGame.instance?.OnSetSkillStateCooldown(skill1CooldownTick, skill2CooldownTick);
+        if (IsMine) Hud?.OnSetSkillStateCooldown(skill1CooldownTick, skill2CooldownTick);
     }
 
     [Rpc(IsKept = true)]
     void SetCastingDuration([Countdown(TickRate)] int castingDuration)
     {
-        if (IsMine) BtnControllerInGame.instance?.OnSetCastingDuration(castingDuration);
+        if (IsMine) Hud?.OnSetCastingDuration(castingDuration);
     }
 
     [Rpc(IsKept = true)]
     void SetMiniBossDuration([Countdown(TickRate)] int castingDuration)
     {
-        if (IsMine && BtnControllerInGame.instance is { } hud) hud.blockSkillDurationTick = castingDuration;
+        if (IsMine) Hud?.blockSkillDurationTick = castingDuration;
     }
 
     [Target(IsKept = true)]
     void SendSetItemCooldown([Countdown(TickRate)] int itemCooldownTick)
     {
-        if (hero is { } unit) unit.itemCooldownTick = itemCooldownTick;
-        BtnControllerInGame.instance?.OnSetItemCooldown(itemCooldownTick);
+        hero?.itemCooldownTick = itemCooldownTick;
+        Hud?.OnSetItemCooldown(itemCooldownTick);
     }
 
     static void OfferLevelUps(HeroBase unit) =>

@@ -37,10 +37,7 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Target(IsKept = true)]
-    void SendCanUseMiniboss(bool can)
-    {
-        if (BtnControllerInGame.instance is { } hud) hud.canUseMiniBoss = can;
-    }
+    void SendCanUseMiniboss(bool can) => Hud?.canUseMiniBoss = can;
 
     /// <summary>The aimed point, brought within reach and onto walkable ground. Zero was never aimed.</summary>
     Vector3 LandingPlace(HeroBase unit)

@@ -17,7 +17,7 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Owner: asks for the recall.</summary>
     public void ClientWarpToSpawnpoint()
     {
-        if (!TideholdNetworkManager.instance.isClient)
+        if (!IsClient)
         {
             Peer.Log.Warning("ignored: PlayerControllerTidehold::ClientWarpToSpawnpoint needs an active client");
             return;
@@ -38,7 +38,7 @@ public sealed partial class PlayerControllerTidehold
         // One that was cancelled in this very frame has not noticed it yet.
         if (recall is { HasEnded: false }) CancelRecall(unit);
         unit.anim?.Set(ActionNames.IsWarping, true);
-        recall = unit.Run(Recall(unit));
+        recall = unit.Run(WarpSpellCoroutine(unit));
     }
 
     [Rpc(IsKept = true)]
@@ -54,7 +54,7 @@ public sealed partial class PlayerControllerTidehold
         AssetManager.instance?.InstantiateFromPath(recallOutVfxPrefabPath, Object)?.RemoveAfter(1);
     }
 
-    IEnumerator<Wait> Recall(HeroBase unit)
+    IEnumerator<Wait> WarpSpellCoroutine(HeroBase unit)
     {
         unit.onUseSkillItemCallback.Invoke();
         RpcSetCastingDuration((int)(RecallSeconds * TickRate));
@@ -65,9 +65,9 @@ public sealed partial class PlayerControllerTidehold
         var (health, place) = (unit.GetHealthPercent(), unit.Object.Position);
         for (var elapsed = 0f; elapsed < RecallSeconds; elapsed += Peer.Clock.Delta)
         {
-            if (unit.agent != null) unit.agent.Velocity = Vector3.Zero;
+            unit.agent?.Velocity = Vector3.Zero;
             if (elapsed <= SecondsWithoutEscape) place = unit.Object.Position;
-            else LetEscape(true);
+            else LetEscape(can: true);
             if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health || !unit.isPrepareWarping)
             {
                 CancelRecall(unit);
@@ -91,7 +91,7 @@ public sealed partial class PlayerControllerTidehold
     {
         recall?.Stop();
         EndRecall(unit);
-        RpcSetCastingDuration(0);
+        RpcSetCastingDuration(castingDuration: 0);
         RpcDestroyVfx(recallInVfxPrefabPath);
     }
 
@@ -100,7 +100,7 @@ public sealed partial class PlayerControllerTidehold
         unit.isPrepareWarping = false;
         TellRecall();
         unit.anim?.Set(ActionNames.IsWarping, false);
-        LetEscape(false);
+        LetEscape(can: false);
     }
 
     void TellRecall()

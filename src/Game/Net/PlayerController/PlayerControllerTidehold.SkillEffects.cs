@@ -39,10 +39,7 @@ public sealed partial class PlayerControllerTidehold
 
     /// <summary>At a place that the hero leaves.</summary>
     [Rpc(IsKept = true)]
-    void HeroSpawnVfx([Key] string vfxName, Vector3 pos, [Lifetime] float time)
-    {
-        hero?.Leave(vfxName, pos, time);
-    }
+    void HeroSpawnVfx([Key] string vfxName, Vector3 pos, [Lifetime] float time) => hero?.Leave(vfxName, pos, time);
 
     [Rpc(IsKept = true)]
     void HeroSpawnVfxOnWeapon([Key] string vfxName) => hero?.WearAt<SetWeaponPosVfx>(vfxName);
@@ -52,12 +49,7 @@ public sealed partial class PlayerControllerTidehold
 
     /// <summary>The effects in an object of the hero's are seen while the hero's side sees them.</summary>
     [Rpc]
-    void InitailizeVfxSubscribersInChildren(SceneObject? vfxSubscribe)
-    {
-        var effects = new List<VFXSubscriber>();
-        vfxSubscribe?.GetInChildren(effects);
-        foreach (var effect in effects) effect.Initialized(hero);
-    }
+    void InitailizeVfxSubscribersInChildren(SceneObject? vfxSubscribe) => vfxSubscribe?.BindEffectsTo(hero);
 
     // Items.
 
@@ -66,7 +58,7 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         unit.Wear(immortalScytheActiveVfxPrefabPath, 2);
-        Run(unit.Look("_isImmortal", 1));
+        Run(unit.MarkFor(ModelMarks.Immortal, 1));
     }
 
     [Rpc]
@@ -74,8 +66,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (hero is not { } unit) return;
         unit.Wear(heartOfUndyingVfxPrefabPath, 1);
-        unit.Mark("_isPurify", 0);
-        Run(Freeze(unit));
+        unit.netController?.Mark(ModelMarks.Purified, isOn: false);
+        Run(WaitForFrsotingDone(unit));
     }
 
     [Rpc(IsKept = true)]
@@ -126,7 +118,7 @@ public sealed partial class PlayerControllerTidehold
             ViewOf(beam)?.Target = endTransform;
             beam.RemoveAfter(2);
         }
-        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, null, endTransform.Get<LivingEntity>()) is not { } hit) return;
+        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, parent: null, endTransform.Get<LivingEntity>()) is not { } hit) return;
         hit.PlaceAt(endTransform.Position + WorldOffsetUI(endTransform));
         hit.RemoveAfter(1);
     }
@@ -138,10 +130,7 @@ public sealed partial class PlayerControllerTidehold
     void BullockSkillVfx([Key] string path, Vector3 pos, [Lifetime] float timeToDestroy) => hero?.Leave(path, pos, timeToDestroy);
 
     [Rpc(IsKept = true)]
-    void ZeziSkill2ShieldVfx()
-    {
-        if (hero?.Wears(zeziSkill2ShieldVfxPrefabPath) == false) hero.Wear(zeziSkill2ShieldVfxPrefabPath);
-    }
+    void ZeziSkill2ShieldVfx() => hero?.WearOnce(zeziSkill2ShieldVfxPrefabPath);
 
     [Rpc]
     void ZeziSkill2ShieldBoomVfx() => hero?.Wear(zeziSkill2ShieldBoomVfxPrefabPath, 2);
@@ -161,14 +150,14 @@ public sealed partial class PlayerControllerTidehold
     {
         if (place == null || owner == null || UnitEffects.Show(path, place, owner.Get<LivingEntity>() ?? hero) is not { } effect) return;
         if (isDetached) effect.Detach(isTracking ? Object : null);
-        if (time > 0) effect.RemoveAfter(time);
+        effect.Lasting(time);
     }
 
     /// <summary>The hero stands still, covered with ice.</summary>
-    static IEnumerator<Wait> Freeze(HeroBase unit)
+    static IEnumerator<Wait> WaitForFrsotingDone(HeroBase unit)
     {
         unit.anim?.Speed = 0;
-        yield return Wait.For(unit.Look("_isFrosting", 1));
+        yield return Wait.For(unit.MarkFor(ModelMarks.Frozen, 1));
         unit.anim?.Speed = 1;
     }
 

@@ -63,13 +63,13 @@ public sealed partial class PlayerControllerTidehold
     void ChangeSpellPic(string spellName)
     {
         hero?.SetSpellName(spellName);
-        if (IsMine) BtnControllerInGame.instance?.ChangeFuriosmentPic(spellName);
+        if (IsMine) Hud?.ChangeFuriosmentPic(spellName);
     }
 
     [Rpc(IsKept = true)]
     void SetHeroName(string heroName)
     {
-        if (hero is { } unit) unit.entityName = heroName;
+        hero?.entityName = heroName;
         if (IsMine) OnInterface(hud => hud.OnSetSkillUI(heroName));
     }
 }

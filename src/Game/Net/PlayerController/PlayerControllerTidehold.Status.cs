@@ -9,7 +9,10 @@ public sealed partial class PlayerControllerTidehold
     UILivingEntity? Bars => BarsOf(Object);
 
     [Rpc(IsKept = true)]
-    void GetStunDuration(float duration, [Countdown(TickRate)] float durationTick) => ShowStun(Bars, duration, durationTick);
+    void GetStunDuration(float duration, [Countdown(TickRate)] float durationTick)
+    {
+        if (Bars is { } bars) (bars.stunDuration, bars.stunDurationTick) = (duration * TickSeconds, durationTick * TickSeconds);
+    }
 
     [Rpc(IsKept = true)]
     void GetSleepDuration(float duration, float durationTick)
@@ -59,11 +62,6 @@ public sealed partial class PlayerControllerTidehold
 
     [Target]
     void SendStopScreenShake() => camCon?.OnStopScreenShake();
-
-    static void ShowStun(UILivingEntity? bars, float duration, float durationTick)
-    {
-        if (bars != null) (bars.stunDuration, bars.stunDurationTick) = (duration * TickSeconds, durationTick * TickSeconds);
-    }
 
     static UILivingEntity? BarsOf(SceneObject? owner) => owner?.Get<LivingEntity>()?.gameUI?.Get<UILivingEntity>();
 }

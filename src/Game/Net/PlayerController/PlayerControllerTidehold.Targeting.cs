@@ -23,12 +23,12 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>The one to prefer: of the tag if there is any, by the player's priority; the nearer of two equals.</summary>
-    public LivingEntity? OnSelectTarget(string tag, List<LivingEntity> allEnemy) => Pick(allEnemy, tag) ?? Pick(allEnemy, null);
+    public LivingEntity? OnSelectTarget(string tag, List<LivingEntity> allEnemy) => Pick(allEnemy, tag) ?? Pick(allEnemy, tag: null);
 
     /// <summary>While the stick rests: locks on whom it finds near by, and turns the shape to it.</summary>
     public void SetAutoLockMainTarget(SceneObject col, BaseSkill skill, bool isTargetFreedom)
     {
-        var target = Lock(col.Get<AimVolume>()?.Near, skill, skill.LockRadius);
+        var target = GetTargetByTargetMode(col.Get<AimVolume>()?.Near, skill, skill.LockRadius);
         Mark(target);
         col.Forward = target != null ? (target.Object.Position - col.Position) with { Y = 0 }
             : isTargetFreedom ? Vector3.UnitZ : Object.Forward;
@@ -40,7 +40,7 @@ public sealed partial class PlayerControllerTidehold
         if (col.Get<AimVolume>() is not { } volume || hero is not { } unit) return;
         FindCandidates(unit, skill, skill.Reach);
         var aimedAt = candidates.Where(enemy => IsWithin(enemy, volume.Aimed)).MinBy(enemy => Vector3.DistanceSquared(enemy.Object.Position, pointedAt));
-        Mark(aimedAt ?? Lock(volume.Wide, skill, skill.Reach));
+        Mark(aimedAt ?? GetTargetByTargetMode(volume.Wide, skill, skill.Reach));
     }
 
     public void SetCloseAutoLockVfx() => Mark(null);
@@ -58,18 +58,15 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
-    void SetAttackTargetMode(byte attackTargetMode)
-    {
-        if (hero is { } unit) unit.attackTargetMode = (AttackTargetModeEnum)attackTargetMode;
-    }
+    void SetAttackTargetMode(byte attackTargetMode) => hero?.attackTargetMode = (AttackTargetModeEnum)attackTargetMode;
 
     void CheckCloseAimVfx(BtnControllerInGame hud)
     {
         if (!hud.onSelectedSpellSeleted && !hud.onSelectedSkill1 && !hud.onSelectedSkill2 && !hud.onSelectedSkillUltimate) Mark(null);
     }
 
-    /// <summary>Anybody in the volume opens the choice among all who are near.</summary>
-    LivingEntity? Lock(Collider? volume, BaseSkill skill, float radius)
+    /// <summary>If anybody is within the volume, chooses among all within the radius, also those outside the volume.</summary>
+    LivingEntity? GetTargetByTargetMode(Collider? volume, BaseSkill skill, float radius)
     {
         if (volume == null || hero is not { } unit) return null;
         FindCandidates(unit, skill, radius);
@@ -107,9 +104,9 @@ public sealed partial class PlayerControllerTidehold
     {
         if (mainTarget != target)
         {
-            mainTarget?.ShowAsTarget(false);
+            mainTarget?.ShowAsTarget(isTarget: false);
             mainTarget = target;
-            target?.ShowAsTarget(true);
+            target?.ShowAsTarget(isTarget: true);
         }
         if (target != null) aimMark ??= AssetManager.instance?.InstantiateFromPath(ConstantParameter.aimMarkVfxPrefabPath);
         if (aimMark != null)

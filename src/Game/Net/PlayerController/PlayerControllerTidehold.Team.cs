@@ -5,6 +5,8 @@ namespace Tidehold.Game.Net;
 /// <summary>Surrender votes, alerts, chat and idle players.</summary>
 public sealed partial class PlayerControllerTidehold
 {
+    const int AttackAlert = 0, RallyAlert = 1, RetreatAlert = 2;
+
     /// <summary>Server: when the player's match began for him.</summary>
     public double timeStart;
 
@@ -14,13 +16,13 @@ public sealed partial class PlayerControllerTidehold
     readonly ChatRules chatRules = new();
 
     [Command]
-    void AlertAttackRequest() => Alert(0);
+    void AlertAttackRequest() => Alert(AttackAlert);
 
     [Command]
-    void AlertRallyRequest() => Alert(1);
+    void AlertRallyRequest() => Alert(RallyAlert);
 
     [Command]
-    void AlertRetreatRequest() => Alert(2);
+    void AlertRetreatRequest() => Alert(RetreatAlert);
 
     [Command]
     void SurrenderRequest(Fraction fraction) => Match?.CallSurrenderVote(this, fraction);

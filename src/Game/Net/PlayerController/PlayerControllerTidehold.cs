@@ -13,7 +13,9 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     const ulong OwnerUserIDBit = 1;
     const float TurnSpeed = 18;
 
+    /// <summary>Seconds that the client tick has not counted yet.</summary>
     float now;
+
     bool isInitialized;
 
     public HeroBase? hero
@@ -71,9 +73,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (IsClient && IsMine) Steer(unit);
         Prediction?.DropPathIfStopped();
         if (isSummonMiniBoss) unit.lookRot = Turn.Along(aoeMiniBossAlertPos - Object.Position, unit.lookRot);
-        var steps = 0;
-        for (now += Peer.Clock.Delta; now >= TickSeconds; now -= TickSeconds) steps++;
-        if (IsClient && steps > 0) ClientTicks(steps);
+        if (IsClient) UpdateClientTick();
     }
 
     protected override void OnCreated() => hero ??= Object.Get<HeroBase>();
@@ -91,7 +91,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     protected override void OnAuthorityGained()
     {
         Peer.Install(this);
-        if (Object.Get<NetTransform>() is { } place) place.Enabled = false;
+        Object.Get<NetTransform>()?.Enabled = false;
         if (isInitialized)
         {
             OnInterface(Bind);
@@ -105,7 +105,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 
     protected override void OnAuthorityLost()
     {
-        if (Object.Get<NetTransform>() is { } place) place.Enabled = true;
+        Object.Get<NetTransform>()?.Enabled = true;
         Unbind();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         if (GameplayManager.clientInstance is not { } match) return;
         if (match.gameState == GameplayManager.GameState.End)
         {
-            if (isBound) EndGame();
+            if (isBound) OnSetEndGame();
             return;
         }
         FollowWithCamera(unit);
@@ -142,20 +142,24 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
 
         var direction = Turn.Unit(MovementInput() * ViewSign);
         manualInput = direction != Vector3.Zero;
-        var isMoving = false;
-        if (!waitForRespond)
-        {
-            if (manualInput && noMoveCommandTime <= 0)
-            {
-                if (attackBool) BreakOffAttack(unit);
-                isMoving = Prediction?.Walk(direction) == true;
-            }
-            KeepAttacking(unit);
-            if (attackBool && noCommandTime <= 0) isMoving |= AutomaticFunction(unit);
-        }
+        var isMoving = !waitForRespond && WalkOrAttack(unit, direction);
         unit.anim?.Set(ActionNames.IsMoving, isMoving);
         AimAll(hud, unit);
         if (attackIndicatorDisplayer?.targetEntity == null) hud.SetTargetedUI(null);
+    }
+
+    /// <summary>True when the hero walks, by hand or after its target.</summary>
+    bool WalkOrAttack(HeroBase unit, Vector3 direction)
+    {
+        var isMoving = false;
+        if (manualInput && noMoveCommandTime <= 0)
+        {
+            if (attackBool) BreakOffAttack(unit);
+            isMoving = Prediction?.Walk(direction) == true;
+        }
+        KeepAttacking(unit);
+        if (attackBool && noCommandTime <= 0) isMoving |= AutomaticFunction(unit);
+        return isMoving;
     }
 
     void FollowWithCamera(HeroBase unit)
@@ -165,14 +169,17 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
             camCon = camera;
             camera.target = Object;
         }
-        if (camCon is { } following) following.fraction = unit.fraction;
+        camCon?.fraction = unit.fraction;
     }
 
-    /// <summary>The ticks of a frame; a slow machine has several in one.</summary>
-    void ClientTicks(int steps)
+    /// <summary>Counts the lock-outs down. A slow machine has several ticks in one frame.</summary>
+    void UpdateClientTick()
     {
-        noMoveCommandTime = Math.Max(noMoveCommandTime - steps, 0);
-        noCommandTime = Math.Max(noCommandTime - steps, 0);
+        for (now += Peer.Clock.Delta; now >= TickSeconds; now -= TickSeconds)
+        {
+            noMoveCommandTime = Math.Max(noMoveCommandTime - 1, 0);
+            noCommandTime = Math.Max(noCommandTime - 1, 0);
+        }
     }
 
     /// <summary>The stick on the screen and the keys, together.</summary>

@@ -35,16 +35,10 @@ public partial class EntityNetController
 
     [Rpc(IsKept = true)]
     void LivingEntitySpawnTrackingVfx([Key] string path, [Key] SceneObject? transform, [Lifetime] float time, bool hasToSetNullParent) =>
-        ShowOn(Unit, path, transform, time, hasToSetNullParent, follow: transform);
+        ShowOn(path, transform, time, hasToSetNullParent, follow: transform);
 
     [Rpc]
-    void SpawnAttackEntityVfxTEST(SceneObject? skill2Orb)
-    {
-        if (skill2Orb == null) return;
-        var effects = new List<VFXSubscriber>();
-        skill2Orb.GetInChildren(effects);
-        foreach (var effect in effects) effect.Initialized(skill2Orb.Get<LivingEntity>());
-    }
+    void SpawnAttackEntityVfxTEST(SceneObject? skill2Orb) => skill2Orb?.BindEffectsTo(skill2Orb.Get<LivingEntity>());
 
     [Rpc(IsKept = true)]
     void SetAttackEntityVfxSubscriber([Key] SceneObject? vfx, SceneObject? owner) => vfx?.Get<VFXSubscriber>()?.Initialized(owner?.Get<LivingEntity>());
@@ -54,7 +48,7 @@ public partial class EntityNetController
 
     [Rpc(IsKept = true)]
     void LivingEntitySpawnVfx([Key] string path, [Key] SceneObject? transform, [Lifetime] float time, bool hasToSetNullParent) =>
-        ShowOn(Unit, path, transform, time, hasToSetNullParent);
+        ShowOn(path, transform, time, hasToSetNullParent);
 
     [Rpc(IsKept = true)]
     void DestroyAllVfxOnDeath()
@@ -63,10 +57,10 @@ public partial class EntityNetController
         if (Unit is { } unit) Run(unit.EndEffectsAfter(SecondsAfterDeath - CallAge));
     }
 
-    static void ShowOn(LivingEntity? host, string path, SceneObject? parent, float time, bool isDetached, SceneObject? follow = null)
+    void ShowOn(string path, SceneObject? parent, float time, bool isDetached, SceneObject? follow = null)
     {
-        if (UnitEffects.Show(path, parent, host) is not { } effect) return;
+        if (UnitEffects.Show(path, parent, Unit) is not { } effect) return;
         if (isDetached) effect.Detach(follow);
-        if (time > 0) effect.RemoveAfter(time);
+        effect.Lasting(time);
     }
 }

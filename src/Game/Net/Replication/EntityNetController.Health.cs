@@ -61,22 +61,13 @@ public partial class EntityNetController
     }
 
     [Rpc(IsKept = true)]
-    void UpdateMagicalShield(float value)
-    {
-        if (Unit is { } unit) unit.MagicShield = value;
-    }
+    void UpdateMagicalShield(float value) => Unit?.MagicShield = value;
 
     [Rpc(IsKept = true)]
-    void UpdateDamageShield(float value)
-    {
-        if (Unit is { } unit) unit.DamageShield = value;
-    }
+    void UpdateDamageShield(float value) => Unit?.DamageShield = value;
 
     [Rpc]
-    void UpdateDamageBar(float value)
-    {
-        if (Unit is { } unit) unit.damageRecieve = value;
-    }
+    void UpdateDamageBar(float value) => Unit?.damageRecieve = value;
 
     [Rpc(IsKept = true)]
     void UpdateJungleBar(float value)
@@ -89,7 +80,7 @@ public partial class EntityNetController
         if (HeroInfoManager.instance is { } bar)
         {
             if (!bar.allHeroes.Contains(hero)) bar.allHeroes.Add(hero);
-            bar.OnStartCountHero(false);
+            bar.OnStartCountHero(isLastTime: false);
         }
         if (MiniMapDetectObject.instance is { } minimap)
         {

@@ -39,12 +39,12 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void ToBelowGround() => Run(Sink(CallAge));
 
-    /// <summary>What a monster's blow leaves on the ground: seen while the monster is, with a model of its own or without.</summary>
+    /// <summary>Shows or hides what a monster's blow leaves on the ground, and binds its effect to the monster.</summary>
     [Rpc(IsKept = true)]
     void SetModelActive(bool value, SceneObject? owner)
     {
-        if (Object.Get<VFXSubscriber>() is { } effect) effect.Initialized(owner?.Get<LivingEntity>());
-        if (target?.model is { } model) model.IsShown = value;
+        Object.Get<VFXSubscriber>()?.Initialized(owner?.Get<LivingEntity>());
+        target?.model?.IsShown = value;
     }
 
     [Rpc(IsKept = true)]
@@ -58,19 +58,19 @@ public partial class EntityNetController
         if (Unit is { } unit) Run(Replay(steps(unit, arguments)));
     }
 
-    /// <summary>Meanwhile the replica doesn't follow the places that the server tells, which come later and seldom.</summary>
+    /// <summary>Meanwhile the replica ignores the server's position updates, which arrive later and less often.</summary>
     IEnumerator<Wait> Replay(IEnumerator<Wait> steps)
     {
         var follower = Object.Get<NetTransform>();
         if (replays++ == 0) wasFollowing = follower is { Enabled: true };
-        if (follower != null) follower.Enabled = false;
+        follower?.Enabled = false;
         try
         {
             yield return Wait.For(steps);
         }
         finally
         {
-            if (--replays == 0 && follower != null) follower.Enabled = wasFollowing;
+            if (--replays == 0) follower?.Enabled = wasFollowing;
         }
     }
 

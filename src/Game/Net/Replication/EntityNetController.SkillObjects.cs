@@ -60,7 +60,7 @@ public partial class EntityNetController
     void InitializeClientTowerAttackEntity(byte fraction, SceneObject? target, SceneObject? owner)
     {
         // It stays where it was spawned, at the tower's crystal; the tower itself stands at its foot.
-        if (this.target is AttackEntity shot && owner?.Get<Tower>() != null) shot.InitializeClient((Fraction)fraction, target, owner, null);
+        if (this.target is AttackEntity shot && owner?.Get<Tower>() != null) shot.InitializeClient((Fraction)fraction, target, owner, parent: null);
     }
 
     [Rpc(IsKept = true)]

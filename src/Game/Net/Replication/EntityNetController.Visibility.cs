@@ -3,8 +3,8 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Net;
 
 /// <summary>
-/// Hides the entity from the player, or shows it. Invisibility, bushes and the fog of war each ask for it; who asks to show
-/// it is refused while the record of another reason holds.
+/// Hides the entity from the player, or shows it. Invisibility, bushes and the fog of war can each hide it; a request to show
+/// it is ignored while the buff of another reason is still held.
 /// </summary>
 public partial class EntityNetController
 {
@@ -42,10 +42,7 @@ public partial class EntityNetController
     }
 
     [Rpc(IsKept = true)]
-    void SetBushShader(bool v)
-    {
-        foreach (var view in sks) view.Mark("_isBush", v ? 1 : 0);
-    }
+    void SetBushShader(bool v) => Mark(ModelMarks.InBush, v);
 
     /// <summary>Each player sees it as his side does: the others lose sight of the entity and its bars.</summary>
     void Hide(bool isHidden)
@@ -66,10 +63,7 @@ public partial class EntityNetController
     {
         if (drawn == (isHidden, isAlly)) return;
         drawn = (isHidden, isAlly);
-        foreach (var view in sks)
-        {
-            view.Mark("_Invisibility", isHidden ? 1 : 0);
-            view.Mark("_isAlly", isAlly ? 1 : 0);
-        }
+        Mark(ModelMarks.Invisible, isHidden);
+        Mark(ModelMarks.Ally, isAlly);
     }
 }

@@ -19,7 +19,7 @@ public partial class EntityNetController
             if ((int)camp.jungleType == jungleType && (byte)camp.jungleFraction == fraction) monster.campParent = camp;
     }
 
-    /// <summary>The tower's replica draws the line itself, from its own top to its target; itself stands for nobody.</summary>
+    /// <summary>The tower's replica draws the line itself, from its own top to its target; the tower's own id means no target.</summary>
     [Rpc(IsKept = true)]
     void SetTowerAttackLine(Vector3 from, uint targetID)
     {
@@ -32,7 +32,7 @@ public partial class EntityNetController
         if (target is not Tower tower) return;
         towerRing.Remove();
         tower.attackTarget = null;
-        foreach (var view in sks) view.Mark("_Glowing", 0);
+        Mark(ModelMarks.Glowing, isOn: false);
     }
 
     [Rpc(IsKept = true)]
@@ -66,9 +66,8 @@ public partial class EntityNetController
 
     IEnumerator<Wait> Glow()
     {
-        var glowing = sks.FindAll(static view => view.Object.IsActive);
-        foreach (var view in glowing) view.Mark("_Glowing", 1);
+        Mark(ModelMarks.Glowing, isOn: true);
         yield return Wait.Seconds(GlowSeconds);
-        foreach (var view in glowing) view.Mark("_Glowing", 0);
+        Mark(ModelMarks.Glowing, isOn: false);
     }
 }

@@ -35,13 +35,18 @@ public partial class EntityNetController : NetComponent
         if (routineActionHashmap?.Remove(name, out var routine) == true) routine.Stop();
     }
 
+    /// <summary>Sets or clears one of the <see cref="ModelMarks"/> on all that is seen of the object.</summary>
+    public void Mark(string mark, bool isOn)
+    {
+        foreach (var view in sks) view.Mark(mark, isOn);
+    }
+
     /// <summary>Client: the entity has started and shows whose it is.</summary>
     public void OnEntityStarted()
     {
         UpdateFraction((byte)target!.fraction);
         if (target is TowerAttackEntity shot) shot.destroyCallback.Add(() => ShowTowerHit(shot));
-        if (Unit is not { } unit) return;
-        if (unit.agent != null && !IsMine) unit.agent.Enabled = false;
+        if (!IsMine) Unit?.agent?.Enabled = false;
     }
 
     protected override void OnCreated() => Object.GetInChildren(sks);

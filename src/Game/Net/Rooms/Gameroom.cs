@@ -52,6 +52,8 @@ public sealed class Gameroom
         return count;
     }
 
+    public bool IsEverybodyReady => GetPlayerReadyCount() >= allPlayer.Count;
+
     /// <summary>For the log: who isn't ready in the current stage.</summary>
     public string WhoIsNotReady() => string.Join(", ", allPlayer.Where(player => !readyDictionary[player]).Select(static player => player.userID));
 
@@ -132,9 +134,8 @@ public sealed class Gameroom
             return;
         }
         player.TargetSendClientToGame(null, gameroomID, allPlayer.ConvertAll(static one => one.Describe()));
-        if (gameplayManager == null) return;
         // A running match is shown once his scene has loaded, so that what he gets is not seconds old.
-        if (stage == GameroomStage.Loading) AssignPlayerGameScene(player);
+        if (stage == GameroomStage.Loading && gameplayManager != null) AssignPlayerGameScene(player);
     }
 
     static void RemoveOneGone(List<PlayerTidehold> side)

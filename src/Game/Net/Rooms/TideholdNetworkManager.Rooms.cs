@@ -25,51 +25,59 @@ public sealed partial class TideholdNetworkManager
         if (CreateGame(a, b, isMatchMaking) is { } gr) yield return Wait.For(OrDissolve(gr, Run(LeadIntoMatch(gr, a, b))));
     }
 
-    /// <summary>Waits for a tick of a room's start-up. If that throws, the room is given up rather than left to hang.</summary>
+    /// <summary>Waits for a step of a room's start-up. If that throws, the room is given up rather than left to hang.</summary>
     internal IEnumerator<Wait> OrDissolve(Gameroom gr, Routine step)
     {
         yield return Wait.For(step);
         if (step.HasFailed && Holds(gr)) Dissolve(gr, MatchFailure.StartUpFailed);
     }
 
+    /// <summary>A stage that fails dissolves the room.</summary>
     IEnumerator<Wait> LeadIntoMatch(Gameroom gr, Team a, Team b)
     {
-        var total = gr.allPlayer.Count;
+        yield return Wait.For(AwaitAcceptance(gr, a, b));
+        if (Holds(gr)) yield return Wait.For(AwaitHeroes(gr));
+        if (Holds(gr)) yield return Wait.For(AwaitScenes(gr, a, b));
+    }
+
+    IEnumerator<Wait> AwaitAcceptance(Gameroom gr, Team a, Team b)
+    {
         var found = gr.allPlayer.ConvertAll(static player => player.DescribeFound());
         a.SendSignalFoundMatch(found);
         b.SendSignalFoundMatch(found);
         foreach (var player in gr.Present) player.TargetAssignCurrentFraction(null, (int)player.currentFraction);
-
         gr.countdownEndsAt = Peer.Clock.Now + AcceptSeconds;
-        yield return AllReady(gr, total, AcceptSeconds);
-        if (!Holds(gr)) yield break;
-        if (gr.GetPlayerReadyCount() < total)
-        {
-            Dissolve(gr, MatchFailure.NotReady, static player => player.TargetCloseFoundMatchSignal(null), static player => player.TargetCloseFoundMatchBanSignal(null));
-            yield break;
-        }
 
+        yield return AllReady(gr, AcceptSeconds);
+        if (!Holds(gr) || gr.IsEverybodyReady) yield break;
+        Dissolve(gr, MatchFailure.NotReady,
+            whoWasReady: static player => player.TargetCloseFoundMatchSignal(null),
+            whoWasNot: static player => player.TargetCloseFoundMatchBanSignal(null));
+    }
+
+    IEnumerator<Wait> AwaitHeroes(Gameroom gr)
+    {
         Peer.Log.Info("|GameServer| Send players to heroselection");
         gr.EnterStage(GameroomStage.HeroSelection);
         gr.countdownEndsAt = Peer.Clock.Now + HeroSelectionSeconds;
-        SendLobbyToHeroSelection(a.lobbies);
-        SendLobbyToHeroSelection(b.lobbies);
-        yield return AllReady(gr, total, HeroSelectionSeconds + SelectionGraceSeconds);
-        if (!Holds(gr)) yield break;
-        if (gr.GetPlayerReadyCount() < total)
-        {
-            Dissolve(gr, MatchFailure.NotReady, whoWasNot: static player => player.TargetBanAndReturnToMainMenu(null));
-            yield break;
-        }
+        SendLobbyToHeroSelection(gr.lobbies);
 
+        yield return AllReady(gr, HeroSelectionSeconds + SelectionGraceSeconds);
+        if (!Holds(gr) || gr.IsEverybodyReady) yield break;
+        Dissolve(gr, MatchFailure.NotReady, whoWasNot: static player => player.TargetBanAndReturnToMainMenu(null));
+    }
+
+    IEnumerator<Wait> AwaitScenes(Gameroom gr, Team a, Team b)
+    {
         Peer.Log.Info("|GameServer| Send players to game");
         gr.EnterStage(GameroomStage.Loading);
         SendLobbyToGameroom(a.lobbies, b.lobbies, gr);
         yield return Wait.For(LoadGameSceneLobby(gr, gr.allPlayer.ConvertAll(static player => player.Describe())));
         if (gr.gameplayManager == null) yield break;
-        yield return AllReady(gr, total, forceStartGameTime);
+
+        yield return AllReady(gr, forceStartGameTime);
         if (!Holds(gr)) yield break;
-        if (gr.GetPlayerReadyCount() < total) Peer.Log.Info($"|GameServer| {gr.gameroomID} doesn't wait for {gr.WhoIsNotReady()}");
+        if (!gr.IsEverybodyReady) Peer.Log.Info($"|GameServer| {gr.gameroomID} doesn't wait for {gr.WhoIsNotReady()}");
         gr.stage = GameroomStage.Playing;
         gr.gameplayManager.initialized = true;
     }
@@ -94,7 +102,7 @@ public sealed partial class TideholdNetworkManager
         return gr;
     }
 
-    public void SendLobbyToHeroSelection(List<Lobby> lobbies)
+    public void SendLobbyToHeroSelection(IEnumerable<Lobby> lobbies)
     {
         foreach (var lobby in lobbies) lobby.ToHeroSelection();
     }
@@ -103,8 +111,7 @@ public sealed partial class TideholdNetworkManager
     public void SendLobbyToGameroom(List<Lobby> lobbiesA, List<Lobby> lobbiesB, Gameroom gr)
     {
         for (var i = 0; i < gr.allPlayer.Count; i++) Peer.Log.Info($"{i + 1}. {gr.allPlayer[i].profile?.name}");
-        foreach (var lobby in lobbiesA) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
-        foreach (var lobby in lobbiesB) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
+        foreach (var lobby in lobbiesA.Concat(lobbiesB)) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
     }
 
     /// <summary>Loads the room's own copy of the match's scene.</summary>
@@ -148,10 +155,10 @@ public sealed partial class TideholdNetworkManager
         !room.isEnd && (matchID == null || room.gameroomID == matchID) && (room.firstTeamUserId.Contains(userID) || room.secondTeamUserId.Contains(userID)));
 
     /// <summary>Until every player is ready, time is up, or the room is gone.</summary>
-    Wait AllReady(Gameroom gr, int total, float seconds)
+    Wait AllReady(Gameroom gr, float seconds)
     {
         var end = Peer.Clock.Now + seconds;
-        return Wait.Until(() => gr.GetPlayerReadyCount() >= total || Peer.Clock.Now >= end || !Holds(gr));
+        return Wait.Until(() => gr.IsEverybodyReady || Peer.Clock.Now >= end || !Holds(gr));
     }
 
     bool Holds(Gameroom gr) => gamerooms.GetValueOrDefault(gr.gameroomID) == gr;

@@ -16,8 +16,6 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     /// <summary>Seconds between two aims that are sent while the button is held; the one that counts goes with the request.</summary>
     const double TellPause = 0.1;
 
-    static readonly Vector4 ready = new(0.25f, 0.65f, 1, 0.7f), cancelled = new(1, 0.3f, 0.25f, 0.7f), used = new(0.4f, 1, 0.5f, 0.8f);
-
     readonly List<GroundMark> marks = [];
     readonly string horizontal = axis + "Horizontal", vertical = axis + "Vertical";
     Vector3 aim, markOffset;
@@ -57,7 +55,7 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     public void Commit(HeroBase hero, Vector3 stick)
     {
         if (!IsAimed || parts.Volume(hero) is not { } volume) return;
-        Show(hero, true);
+        Show(hero, isShown: true);
         Aim(hero, volume, stick, smoothing: 1);
         parts.Tell(aim);
     }
@@ -84,14 +82,14 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         SetZoom(hero, isAiming);
         if (!isAiming)
         {
-            if (isShown) Show(hero, false);
-            if (isConfirmed) player.Run(Flash(volume, parts.Mark(hero)));
+            if (isShown) Show(hero, isShown: false);
+            if (isConfirmed) player.Run(WaitAndCloseIndicator(volume, parts.Mark(hero)));
             (told, markOffset, isConfirmed) = (null, default, false);
             return;
         }
         isConfirmed = false;
-        Show(hero, true);
-        Paint(volume, parts.Mark(hero), hud.onCancelSkill ? cancelled : ready);
+        Show(hero, isShown: true);
+        Paint(volume, parts.Mark(hero), hud.onCancelSkill ? AimColors.Cancelled : AimColors.Ready);
         if (!IsAimed) return;
         Aim(hero, volume, stick, player.skillIndicatorIntensity);
         if (told == aim || hero.Peer.Clock.Now < lastTold + TellPause) return;
@@ -99,7 +97,7 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         parts.Tell(aim);
     }
 
-    public void Hide(HeroBase hero) => Show(hero, false);
+    public void Hide(HeroBase hero) => Show(hero, isShown: false);
 
     void Aim(HeroBase hero, SceneObject volume, Vector3 stick, float smoothing)
     {
@@ -149,8 +147,8 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     void Show(HeroBase hero, bool isShown)
     {
         this.isShown = isShown;
-        if (parts.Volume(hero) is { } volume) volume.IsShown = isShown;
-        if (parts.Mark(hero) is { } mark) mark.IsShown = isShown;
+        parts.Volume(hero)?.IsShown = isShown;
+        parts.Mark(hero)?.IsShown = isShown;
     }
 
     void SetZoom(HeroBase hero, bool isAiming)
@@ -169,11 +167,11 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     }
 
     /// <summary>Shows for a moment where the cast went, without the ring of its reach.</summary>
-    IEnumerator<Wait> Flash(SceneObject volume, SceneObject? mark)
+    IEnumerator<Wait> WaitAndCloseIndicator(SceneObject volume, SceneObject? mark)
     {
         var (shape, reach) = (mark ?? volume, volume.Get<AimVolume>()?.SkillRadius);
         shape.IsShown = true;
-        Paint(volume, mark, used);
+        Paint(volume, mark, AimColors.Used);
         reach?.IsShown = false;
         for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end && !isShown;)
         {

@@ -27,6 +27,8 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     /// <summary>The server is about to stop: pending reports are retried every second.</summary>
     public bool IsHurried { get; set; }
 
+    bool HasCatalogue => heroIDs.Count > 0 && itemIDs.Count > 0;
+
     static double Now => Peer.Current.Clock.Now;
 
     public IEnumerator<Wait> Prepare()
@@ -63,11 +65,11 @@ public sealed class RemoteRoomBackend(Service service, string gameServerName, Lo
     public IEnumerator<Wait> ReportMatchEndAbnormally(string matchID, MatchFailure failure) =>
         Deliver($"The end of match {matchID}", back => service.ReportMatchEndAbnormally(matchID, failure.Code, failure.Reason, back));
 
-    /// <summary>Translates a replica of the report, so that every try starts from the skus.</summary>
+    /// <summary>Translates a copy of the report, so that every try starts from the skus.</summary>
     IEnumerator<Wait> SendResult(MatchEndReport original, Action<Service.ReportMatchEndResponse> callback)
     {
-        if (heroIDs.Count == 0 || itemIDs.Count == 0) yield return Wait.For(Prepare());
-        if (heroIDs.Count == 0 || itemIDs.Count == 0)
+        if (!HasCatalogue) yield return Wait.For(Prepare());
+        if (!HasCatalogue)
         {
             callback(BaseWSResponse.FromNetworkError<Service.ReportMatchEndResponse>(0, "the catalogue could not be fetched"));
             yield break;

@@ -68,7 +68,7 @@ public sealed partial class GameplayManager : IUpdated
         {
             blueWindShield?.Remove();
             redWindShield?.Remove();
-            SetFrozen(false);
+            SetFrozen(isFrozen: false);
             RpcSendToActiveScene();
         }
         if (gameTick == MinionNotice) RpcMinionDeployNotification();

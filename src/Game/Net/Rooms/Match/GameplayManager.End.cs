@@ -44,8 +44,8 @@ public sealed partial class GameplayManager
         yield return Wait.Seconds(SecondsToLogo);
 
         var now = WallClock.Now;
-        foreach (var player in allPlayers)
-            player.TargetSendOnEndGameLogoPopUp(null, f, now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture), now.ToString("hh:mm tt", CultureInfo.InvariantCulture), gameTick);
+        var (date, time) = (now.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture), now.ToString("hh:mm tt", CultureInfo.InvariantCulture));
+        foreach (var player in allPlayers) player.TargetSendOnEndGameLogoPopUp(null, f, date, time, gameTick);
         yield return Wait.Seconds(SecondsToResult);
 
         foreach (var player in allPlayers) player.TargetSendOpenMatchResult(null);

@@ -5,23 +5,23 @@ public sealed partial class GameplayManager
 {
     const float AssistShare = 0.25f;
 
-    void OnHeroKilled(HeroBase victim, int curr)
+    void OnHeroKilled(HeroBase victim, int scoreIndex)
     {
         var assisters = new List<HeroBase>();
         var killer = victim.FindKiller(assisters);
         Peer.Log.Debug($"Killer is <color=red>{killer?.Object.Name}</color>");
         killer?.onKillCallback.Invoke(victim);
         foreach (var assister in assisters) assister.onAssistCallback.Invoke(victim);
-        CountKill(killer, assisters, victim, curr);
+        CountKill(killer, assisters, victim, scoreIndex);
         RpcSendGameInfoUpdate(gameInfo!);
-        Announce(killer, assisters, victim);
+        AnnounceAndPay(killer, assisters, victim);
         CheckAce(victim);
     }
 
-    void CountKill(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim, int curr)
+    void CountKill(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim, int scoreIndex)
     {
         if (ScoreOf(killer) is { } killerScore) killerScore.kill++;
-        gameInfo!.score![curr]!.death++;
+        gameInfo!.score![scoreIndex]!.death++;
         if (victim.fraction == Fraction.Blue) gameInfo.redKill++;
         else gameInfo.blueKill++;
         foreach (var assister in assisters)
@@ -35,12 +35,13 @@ public sealed partial class GameplayManager
         entity?.netController == null ? null : Array.Find(gameInfo!.score!, score => score?.heroId == entity.netController.NetId);
 
     /// <summary>Shows the kill to everybody and pays for it. One by a tower, a minion or somebody who is gone pays nobody.</summary>
-    void Announce(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim)
+    void AnnounceAndPay(LivingEntity? killer, List<HeroBase> assisters, HeroBase victim)
     {
         string[] helpers = [.. assisters.Select(assister => assister.entityName)];
         if (killer is not HeroBase hero)
         {
-            victim.netController!.RpcSendBannerKill(killer?.entityName ?? "", victim.entityName, (int)(killer?.fraction ?? victim.fraction.Opponent()), (int)victim.fraction, helpers);
+            var side = killer?.fraction ?? victim.fraction.Opponent();
+            victim.netController!.RpcSendBannerKill(killer?.entityName ?? "", victim.entityName, (int)side, (int)victim.fraction, helpers);
             return;
         }
         var banner = hero.killStreakManager.OnHeroKilledHero((float)Peer.Clock.Now, victim.killStreakManager.IsShutdown);
@@ -54,9 +55,9 @@ public sealed partial class GameplayManager
     void CheckAce(HeroBase victim)
     {
         if (!HeroesOf(victim.fraction).TrueForAll(static hero => hero.IsDead)) return;
-        var isBluesAce = victim.fraction != Fraction.Blue;
-        if (isBluesAce) blueAce++;
+        var winner = victim.fraction.Opponent();
+        if (winner == Fraction.Blue) blueAce++;
         else redAce++;
-        victim.netController!.RpcSendBannerAce((int)(isBluesAce ? Fraction.Blue : Fraction.Red));
+        victim.netController!.RpcSendBannerAce((int)winner);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class GameplayManager
     /// <summary>Fills a player's interface with the match's first figures.</summary>
     void ShowStart(PlayerControllerTidehold player)
     {
-        player.TargetSendStartCountHeroInMiniMap(null, true);
+        player.TargetSendStartCountHeroInMiniMap(null, isLastTime: true);
         if (player.hero is not { } hero) return;
         player.RpcReceiveGameTick(GetGameTick(hero));
         foreach (var skill in (BaseSkill[])[hero.skill1, hero.skill2, hero.skillUltimate])
@@ -64,10 +64,7 @@ public sealed partial class GameplayManager
     }
 
     /// <summary>Gives a reconnected player his hero, before he sees it. While the match is being built he may have none yet.</summary>
-    public void AssignAuthorityBackToPlayerReconnect(PlayerTidehold player)
-    {
-        ControllerOf(player)?.Identity.Owner = player.Owner;
-    }
+    public void AssignAuthorityBackToPlayerReconnect(PlayerTidehold player) => ControllerOf(player)?.Identity.Owner = player.Owner;
 
     /// <summary>A player's scene stands and he sees the match: now he can be told what he missed.</summary>
     public void CatchUp(PlayerTidehold player)
@@ -89,5 +86,5 @@ public sealed partial class GameplayManager
 
     Gameroom? Room => Manager.gamerooms.GetValueOrDefault(gameroomID);
 
-    PlayerControllerTidehold? ControllerOf(PlayerTidehold player) => allPlayers.Find(hero => hero.ownerUserID == player.userID);
+    PlayerControllerTidehold? ControllerOf(PlayerTidehold player) => allPlayers.Find(controller => controller.ownerUserID == player.userID);
 }

@@ -45,6 +45,17 @@ public sealed partial class GameplayManager
 
         foreach (var player in allPlayers) ShowStart(player);
         RpcSetLoadingProgress(60);
+        yield return Wait.For(SpawnTowers());
+        RpcSetLoadingProgress(100);
+        LogStage("Done Initialized");
+        yield return Wait.Seconds(1);
+
+        Begin();
+    }
+
+    /// <summary>A lane a second.</summary>
+    IEnumerator<Wait> SpawnTowers()
+    {
         foreach (var side in (BattlefieldSide[])[battlefield.Blue, battlefield.Red])
             foreach (var lane in side.TowerManagers)
             {
@@ -55,11 +66,6 @@ public sealed partial class GameplayManager
                 LogStage($"{side.Fraction} {(lane.laneType == LaneType.Middle ? "Mid" : lane.laneType)} Lane");
                 WatchLane(side, lane);
             }
-        RpcSetLoadingProgress(100);
-        LogStage("Done Initialized");
-        yield return Wait.Seconds(1);
-
-        Begin();
     }
 
     /// <summary>Play begins. The heroes stand still until the wind shields fall.</summary>
@@ -71,7 +77,7 @@ public sealed partial class GameplayManager
         RpcStartGameClient();
         startTime = WallClock.Now;
         StartCountTimingServer();
-        SetFrozen(true);
+        SetFrozen(isFrozen: true);
         foreach (var player in allPlayers)
         {
             player.RpcHeroSpawnVfx(ConstantParameter.heroSpawnVfx, player.Object, time: 5, hasToSetNullParent: false, isTrackingVfx: false);

@@ -17,7 +17,7 @@ public sealed partial class GameplayManager : NetComponent
 
     public GameState gameState;
     public Fraction winnerFraction = Fraction.Neutral;
-    public string gameroomID = "NONE";
+    public string gameroomID = PlayerTidehold.None;
 
     /// <summary>Server: ticks since the match's start.</summary>
     public int gameTick;
@@ -53,7 +53,7 @@ public sealed partial class GameplayManager : NetComponent
 
     /// <summary>The manager of a room; null when no match of that id runs here.</summary>
     public static GameplayManager? GetGameplayByID(string gameID) =>
-        TideholdNetworkManager.instance.gamerooms.GetValueOrDefault(gameID)?.gameplayManager.Live();
+        Manager.gamerooms.GetValueOrDefault(gameID)?.gameplayManager.Live();
 
     /// <summary>The tick of an entity's match as this peer counts it; -1 where none runs.</summary>
     public static int GetGameTick(BaseEntity b) =>
@@ -61,12 +61,12 @@ public sealed partial class GameplayManager : NetComponent
 
     protected override void OnCreated()
     {
-        if (!TideholdNetworkManager.instance.isClient) return;
+        if (!Manager.isClient) return;
         Local.Manager = this;
         Local.OnChangeFraction.Clear();
     }
 
-    /// <summary>Who comes into a running match learns how far it is.</summary>
+    /// <summary>A client that joins a running match learns its tick; -1 says that it has not begun.</summary>
     protected override void WriteState(NetWriter writer, bool isFull) => writer.Write(isCompleteInitialize ? gameTick : -1);
 
     protected override void ReadState(NetReader reader, bool isFull) => clientGameTick = reader.ReadInt32();

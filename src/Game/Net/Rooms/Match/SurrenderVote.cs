@@ -18,7 +18,8 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     public void Call(PlayerControllerTidehold player)
     {
         var now = match.Peer.Clock.Now;
-        if (IsWaiting || now < (ended + canSurrenderCooldownInSec ?? player.timeStart + canSurrenderInSec)) return;
+        var earliest = ended is { } last ? last + canSurrenderCooldownInSec : player.timeStart + canSurrenderInSec;
+        if (IsWaiting || now < earliest) return;
         IsWaiting = true;
         accepted = rejected = 0;
         voters.Clear();
@@ -45,7 +46,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
             yield return Wait.Seconds(1);
             if (!IsWaiting) yield break;
         }
-        End(player, false);
+        End(player, isAccepted: false);
     }
 
     void End(PlayerControllerTidehold player, bool isAccepted)

@@ -10,7 +10,7 @@ public sealed class Lobby
     public readonly List<PlayerTidehold> players = [];
     public bool isMatchmaking;
     public bool isQueueInTeam;
-    public string currentGameroomID = "NONE";
+    public string currentGameroomID = PlayerTidehold.None;
 
     public Lobby(PlayerTidehold leader, LobbyType lt)
     {
@@ -28,7 +28,7 @@ public sealed class Lobby
 
     public void RemovePlayer(PlayerTidehold player)
     {
-        if (players.Remove(player)) player.currentLobbyID = "NONE";
+        if (players.Remove(player)) player.currentLobbyID = PlayerTidehold.None;
     }
 
     /// <summary>Gives a member's place to the player object with which he came back.</summary>

@@ -37,7 +37,7 @@ public sealed partial class TideholdNetworkManager
         yield return Wait.For(backend.GetMMTicket(_ticketID, (found, why) => (ticket, error) = (found, why)));
         if (ticket?.matchID != null)
             yield return Wait.For(backend.GetMMMatchInfo(ticket.matchID, (found, why) => (info, error) = (found, why)));
-        if (!requestPlayer.IsLive() || requestPlayer.currentLobbyID != "NONE") yield break;
+        if (!requestPlayer.IsLive() || requestPlayer.currentLobbyID != PlayerTidehold.None) yield break;
         if (ticket != null && (ticket.matchID == null || canceledMatchID.Contains(ticket.matchID) || gamerooms.ContainsKey(ticket.matchID)))
         {
             requestPlayer.TargetReturnToLobby(null);
@@ -48,19 +48,7 @@ public sealed partial class TideholdNetworkManager
             TurnAway(requestPlayer.Owner!, error);
             yield break;
         }
-        if (!inComingMatchID.Contains(ticket.matchID)) inComingMatchID.Add(ticket.matchID);
-
-        // The player's own earlier connection may still hold a seat.
-        ReopenSeats();
-        var lobby = new Lobby(requestPlayer, LobbyType.SOLO) { isMatchmaking = true };
-        var key = ticket.matchID + ticket.teamName;
-        if (preparedTeam.TryGetValue(key, out var team)) team.JoinTeam(lobby);
-        else preparedTeam[key] = team = new Team(lobby, ticket.matchID, TypeOf(info.gameMode)) { ticketKey = key };
-        Peer.Log.Info($"Team {(team.lobbies.Count > 1 ? "Joined" : "Created")} {key} by {requestPlayer.profile?.name}");
-        if (!team.completed) yield break;
-        Peer.Log.Info($"Team Completed {key}: {string.Join(", ", team.Players.Select(player => player.profile?.name))}");
-        completeTeam.Add(team);
-        preparedTeam.Remove(key);
+        SeatByTicket(requestPlayer, ticket.matchID, ticket.teamName, TypeOf(info.gameMode));
     }
 
     /// <summary>Pairs full teams; the one that was full first plays Blue. Gives up ticket teams that wait too long.</summary>
@@ -97,6 +85,25 @@ public sealed partial class TideholdNetworkManager
     public Team? GetIncompleteTeamByID(string id) => incompleteTeam.Find(team => team.matchID == id);
 
     public Lobby CreateLobby(PlayerTidehold leader, LobbyType lt) => new(leader, lt);
+
+    void SeatByTicket(PlayerTidehold player, string matchID, string? teamName, LobbyType teamType)
+    {
+        if (!inComingMatchID.Contains(matchID)) inComingMatchID.Add(matchID);
+        // The player's own earlier connection may still hold a seat.
+        ReopenSeats();
+
+        var lobby = CreateLobby(player, LobbyType.SOLO);
+        lobby.StartMatchmaking();
+        var key = matchID + teamName;
+        if (preparedTeam.TryGetValue(key, out var team)) team.JoinTeam(lobby);
+        else preparedTeam[key] = team = new Team(lobby, matchID, teamType) { ticketKey = key };
+        Peer.Log.Info($"Team {(team.lobbies.Count > 1 ? "Joined" : "Created")} {key} by {player.profile?.name}");
+        if (!team.completed) return;
+
+        Peer.Log.Info($"Team Completed {key}: {string.Join(", ", team.Players.Select(static member => member.profile?.name))}");
+        completeTeam.Add(team);
+        preparedTeam.Remove(key);
+    }
 
     void ReportTeams()
     {

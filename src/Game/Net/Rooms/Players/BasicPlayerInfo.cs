@@ -34,5 +34,7 @@ public sealed class BasicPlayerInfo
     }
 
     /// <summary>The connection id as the server's calls name a player's card.</summary>
-    public string CardKey => connID.ToString(CultureInfo.InvariantCulture);
+    public string CardKey => CardKeyOf(connID);
+
+    public static string CardKeyOf(int connID) => connID.ToString(CultureInfo.InvariantCulture);
 }

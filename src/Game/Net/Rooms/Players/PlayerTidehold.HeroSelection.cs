@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Net;
 
@@ -7,7 +8,7 @@ public sealed partial class PlayerTidehold
 {
     const int MostPendingChecks = 16;
 
-    public string CardKey => connID.ToString(CultureInfo.InvariantCulture);
+    public string CardKey => BasicPlayerInfo.CardKeyOf(connID);
 
     /// <summary>The player's room while its hero selection is open; nobody chooses at any other time.</summary>
     Gameroom? SelectionRoom
@@ -32,8 +33,10 @@ public sealed partial class PlayerTidehold
     {
         TargetResumeHeroSelection(null, (float)(room.countdownEndsAt - Peer.Clock.Now), selectedSpell, selectedBuild);
         foreach (var member in room.allPlayer.Where(one => one.currentFraction == currentFraction && one.selectedHero != ""))
+        {
             if (member.confirmSelectedHero == "") TargetSetSelectedHero(null, member.selectedHero, member.CardKey);
             else TargetSetConfirmSelectedHero(null, member.confirmSelectedHero, member.CardKey);
+        }
         TargetSendClientToCharacterSelection(null);
     }
 
@@ -90,9 +93,14 @@ public sealed partial class PlayerTidehold
     void ExitHeroSelectionToLobby(string gameroomID, SceneObject? player) =>
         Peer.Log.Outside("refused", $"{this} asked to end the hero selection of {gameroomID}");
 
-    // The answer to that command, so never sent.
+    /// <summary>The answer to that command: a peer that holds the room takes it apart and frees its memory.</summary>
     [Rpc]
-    void ForceExitHeroSelectionScene(string gameroomID) { }
+    void ForceExitHeroSelectionScene(string gameroomID)
+    {
+        if (Manager.gamerooms.GetValueOrDefault(gameroomID) is not { } room) return;
+        Manager.RemoveRoom(room);
+        TideholdBackEndManager.ClearMemory();
+    }
 
     /// <summary>Grants a hero that no other player of the side has.</summary>
     void Decide(string heroName)

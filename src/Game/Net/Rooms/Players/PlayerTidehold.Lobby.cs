@@ -5,6 +5,9 @@ namespace Tidehold.Game.Net;
 /// <summary>Matches without tickets, watching, and the replies to party lobbies.</summary>
 public sealed partial class PlayerTidehold
 {
+    /// <summary>Server: the player neither searches, plays nor watches.</summary>
+    bool IsIdle => currentLobbyID == None && currentGameroomID == None && Owner!.Place == null;
+
     [Command]
     void RequestAllGameroomID() =>
         TargetSendAllGameroomID(null, [.. Manager.gamerooms.Values.Where(room => !room.isEnd).Select(room => room.gameroomID)]);
@@ -20,7 +23,7 @@ public sealed partial class PlayerTidehold
     void RequestJoinRoom(string id)
     {
         if (!Manager.settings.Observers) RefuseToWatch("This server allows no observers.");
-        else if (currentGameroomID != "NONE" || currentLobbyID != "NONE" || Owner!.Place != null || Manager.FindLeftRoom(userID ?? "", matchID: null) != null)
+        else if (!IsIdle || Manager.FindLeftRoom(userID ?? "", matchID: null) != null)
             RefuseToWatch("You are in a match already.");
         else if (Manager.gamerooms.GetValueOrDefault(id) is not { isEnd: false, gameplayManager: not null } room)
         {
@@ -42,7 +45,7 @@ public sealed partial class PlayerTidehold
     {
         if (!Manager.settings.Ticketless) Refuse("asks to play without a ticket, which this server doesn't allow");
         else if (!hasEntered) Refuse("asks to play before saying who he is");
-        else if (Ticket == null && currentLobbyID == "NONE" && currentGameroomID == "NONE" && Owner!.Place == null) Manager.StartWithoutTicket(this);
+        else if (Ticket == null && IsIdle) Manager.StartWithoutTicket(this);
     }
 
     [Target]

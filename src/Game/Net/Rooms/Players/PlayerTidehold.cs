@@ -5,6 +5,9 @@ namespace Tidehold.Game.Net;
 /// <summary>One connected player, on the server and on his own client: their channel outside a match.</summary>
 public sealed partial class PlayerTidehold : NetComponent, IUpdated
 {
+    /// <summary>Stands for a room, a lobby or a hero where there is none.</summary>
+    public const string None = "NONE";
+
     /// <summary>Only its own client holds a replica, through all changes of scene.</summary>
     public static readonly Template Template = new("PlayerTidehold", static made =>
     {
@@ -17,11 +20,11 @@ public sealed partial class PlayerTidehold : NetComponent, IUpdated
     /// <summary>The connection that the player first came with; his card on every screen bears it.</summary>
     public int connID;
     public string? userID;
-    public string currentGameroomID = "NONE";
-    public string currentLobbyID = "NONE";
+    public string currentGameroomID = None;
+    public string currentLobbyID = None;
     public string selectedHero = "";
     public string confirmSelectedHero = "";
-    public string selectedSpell = "Heal";
+    public string selectedSpell = BattleSpells.Heal;
     public List<string> selectedBuild = [];
 
     /// <summary>Server: the player's side, once he is in a room.</summary>
@@ -48,7 +51,7 @@ public sealed partial class PlayerTidehold : NetComponent, IUpdated
         selectedHero, selectedBuild, selectedSpell, profile?.icon ?? 0);
 
     /// <summary>The same at the first announcement, before anybody has chosen.</summary>
-    public BasicPlayerInfo DescribeFound() => new(connID, profile?.name, userID, (byte)currentFraction, "NONE", [], null, profile?.icon ?? 0);
+    public BasicPlayerInfo DescribeFound() => new(connID, profile?.name, userID, (byte)currentFraction, None, [], null, profile?.icon ?? 0);
 
     /// <summary>Goes on where the player's last connection broke off.</summary>
     public void TakeOver(PlayerTidehold old)
@@ -66,7 +69,7 @@ public sealed partial class PlayerTidehold : NetComponent, IUpdated
     /// <summary>The match is over for the player; only what he chose there is forgotten.</summary>
     public void LeaveRoom()
     {
-        currentGameroomID = currentLobbyID = "NONE";
+        currentGameroomID = currentLobbyID = None;
         selectedHero = confirmSelectedHero = "";
         currentFraction = Fraction.Neutral;
         Owner!.Place = null;

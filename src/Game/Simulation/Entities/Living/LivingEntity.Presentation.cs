@@ -43,7 +43,7 @@ public partial class LivingEntity
     }
 
     /// <summary>Client: outlines the unit that the player aims at.</summary>
-    public void ShowAsTarget(bool isTarget) => Object.GetInChildren<ModelView>()?.Mark("_isTarget", isTarget ? 1 : 0);
+    public void ShowAsTarget(bool isTarget) => Object.GetInChildren<ModelView>()?.Mark(ModelMarks.Target, isTarget);
 
     /// <summary>Shows the unit as dazed, or no longer; a speed given also becomes that of its actions.</summary>
     public void SetStunPose(bool isDazed, float? speed)

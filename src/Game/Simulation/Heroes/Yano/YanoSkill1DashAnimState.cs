@@ -18,6 +18,6 @@ public sealed class YanoSkill1DashAnimState : ActionBehaviour
     {
         if (isHidden == value) return;
         isHidden = value;
-        player.Object.GetInChildren<ModelView>()?.Mark("_isVanished", value ? 1 : 0);
+        player.Object.GetInChildren<ModelView>()?.Mark(ModelMarks.Vanished, value);
     }
 }

@@ -5,7 +5,12 @@ namespace Tidehold.Game.Net;
 /// <summary>A decided match in figures: for the players' result screens and for the backend's records.</summary>
 public sealed class MatchResultData(GameplayManager match)
 {
-    static readonly string[] spells = ["Heal", "Sprint", "Flicker", "Roar", "Fire Ball", "Furiosment", "Purify", "Execute"];
+    /// <summary>The backend stores a spell as its position here.</summary>
+    static readonly string[] spells =
+    [
+        BattleSpells.Heal, BattleSpells.Sprint, BattleSpells.Flicker, BattleSpells.Roar,
+        BattleSpells.FireBall, BattleSpells.Furiosment, BattleSpells.Purify, BattleSpells.Execute,
+    ];
 
     public SideResult Blue { get; } = new(Fraction.Blue, match.blueHeroes, match.totalBlueTeamFightHappen, match.blueAce);
     public SideResult Red { get; } = new(Fraction.Red, match.redHeroes, match.totalRedTeamFightHappen, match.redAce);
@@ -68,12 +73,12 @@ public sealed class MatchResultData(GameplayManager match)
             damageDealthInPercent = (int)SideResult.Percent(hero.damageLogHandler.totalDamageDoneToHero, side.DamageDealt),
             damageTakenInPercent = (int)SideResult.Percent(hero.damageLogHandler.totalDamageReceivedFromHero, side.DamageTaken),
             teamFightParticipantInPercent = hero.comittedTeamFight * 100 / Math.Max(side.TeamFights, 1),
-            mmr = Rise(hero, isWin),
+            mmr = RankAfter(hero, isWin),
         };
     }
 
     /// <summary>The player's rank value after the match; 0 for somebody without a profile.</summary>
-    static int Rise(HeroBase hero, bool isWin)
+    static int RankAfter(HeroBase hero, bool isWin)
     {
         if (hero.Player?.GetProfile() is not { } profile) return 0;
         var rank = TideholdNetworkManager.instance.ranks.GetRankDataFromRankID(profile.mmr);
