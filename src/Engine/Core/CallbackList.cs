@@ -15,7 +15,7 @@ public abstract class CallbackList<T> where T : Delegate
     public void Remove(T handler)
     {
         var at = Array.LastIndexOf(Handlers, handler);
-        if (at >= 0) Handlers = [.. Handlers[..at], .. Handlers[(at + 1)..]];
+        if (at >= 0) Handlers = [.. Handlers.AsSpan(0, at), .. Handlers.AsSpan(at + 1)];
     }
 
     public void Clear() => Handlers = [];

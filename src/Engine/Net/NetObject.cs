@@ -8,6 +8,8 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 public sealed class NetObject : Component
 {
+    const int UsualObservers = 10;
+
     Connection? owner;
 
     /// <summary>0 until the object is spawned. It is never given to another, so it still names an object that is gone.</summary>
@@ -44,7 +46,7 @@ public sealed class NetObject : Component
     public ImmutableArray<NetComponent> Components => field.IsDefault ? field = [.. Object.Components.OfType<NetComponent>()] : field;
 
     /// <summary>Server: the clients that hold a replica.</summary>
-    internal List<Connection> Observers { get; } = [];
+    internal List<Connection> Observers => field ??= new(UsualObservers);
 
     /// <summary>Server: the calls that later observers get too.</summary>
     internal List<KeptCall> Kept => field ??= [];

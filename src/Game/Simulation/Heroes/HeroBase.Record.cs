@@ -11,6 +11,8 @@ public partial class HeroBase
     public int bossKill, dragonKill;
     public int comittedTeamFight;
 
+    readonly List<LivingEntity> defenders = [];
+
     public void RegisterDamageEvent(LivingEntity from, float damage, DamageType damageType)
     {
         var log = new DamageLog(from, this, damage, damageType, damageType.ToString());
@@ -24,7 +26,7 @@ public partial class HeroBase
     public void AssignTargetNearbyAlliesByAttacker(LivingEntity attacker, float damage, DamageType damageType)
     {
         if (attacker.Live() is not HeroBase) return;
-        foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive))
+        foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive, defenders))
             if (ally is not HeroBase && IsTargetInAttackRange(ally.Object.Position, attacker.Object.Position, ally.GetCalculatedStats(StatsType.attackRange)))
                 ally.attackTarget = attacker;
     }

@@ -8,6 +8,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
     public static readonly Template Template = TemplateOf<AxoltSkillUltimateManager>("Axolt_Ultimate_Pool", axoltUltiFieldVfxPrefabPath);
 
     public Axolt? owner;
+    readonly List<LivingEntity> around = [];
     AxoltSkillUltimate skill = null!;
     int timeToDestroyTick;
 
@@ -42,7 +43,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
         }
         timeToDestroyTick--;
         var isPulse = timeToDestroyTick % skill.damageEveryTick == 0;
-        foreach (var unit in skill.FoesWithin(Object.Position, skill.skillDamageRadius))
+        foreach (var unit in skill.FoesWithin(Object.Position, skill.skillDamageRadius, around))
         {
             if (unit.Object.Tag != Tags.BigMinion) Lull(unit);
             if (isPulse) Pulse(unit);

@@ -17,10 +17,11 @@ public partial class BaseSkill
     }
 
     /// <summary>The living enemies, but for towers, whose centres lie in a circle.</summary>
-    public List<LivingEntity> FoesWithin(Vector3 centre, float radius)
+    public List<LivingEntity> FoesWithin(Vector3 centre, float radius, List<LivingEntity>? into = null)
     {
-        var units = LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(owner.Scene, centre, owner.fraction, radius);
-        units.RemoveAll(unit => !IsFoe(unit));
+        var units = LivingEntity.GetAllLivingEntitiesOfOpponentInRadiusWithSkill(owner.Scene, centre, owner.fraction, radius, into);
+        for (var i = units.Count - 1; i >= 0; i--)
+            if (!IsFoe(units[i])) units.RemoveAt(i);
         return units;
     }
 
