@@ -13,7 +13,7 @@ public sealed class MatchSimulation : IDisposable
     /// <summary>A client takes one frame while the server takes so many: stand-ins think no faster.</summary>
     const int TicksAClientFrame = 4;
 
-    readonly MemoryNetwork air;
+    readonly MemoryNetwork network;
     readonly List<StandIn> players = [];
     long frame;
 
@@ -22,14 +22,14 @@ public sealed class MatchSimulation : IDisposable
     /// <param name="picksAtRandom">Otherwise the heroes are dealt in the catalogue's order, so that ten seats have all seven.</param>
     public MatchSimulation(GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null, bool picksAtRandom = false)
     {
-        air = new MemoryNetwork(seed);
+        network = new MemoryNetwork(seed);
         var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
-        Server = new GameServer(data, settings, air.Plug(), seed, Log("server"));
+        Server = new GameServer(data, settings, network.Plug(), seed, Log("server"));
         if (!Server.Start()) throw new InvalidOperationException("The simulated server doesn't start.");
         var dice = new Random(seed);
         for (var i = 0; i < teamSize * 2 - guests; i++)
         {
-            var player = new StandIn($"stand-in {i + 1}", data, picksAtRandom ? dice.Next(1000) : i + seed, seed * 100 + i, air.Plug(), Log($"stand-in {i + 1}"));
+            var player = new StandIn($"stand-in {i + 1}", data, picksAtRandom ? dice.Next(1000) : i + seed, seed * 100 + i, network.Plug(), Log($"stand-in {i + 1}"));
             players.Add(player);
             player.Connect($"memory:{settings.Port}");
         }
@@ -43,10 +43,10 @@ public sealed class MatchSimulation : IDisposable
     /// <summary>The match's manager, from the moment that its scene stands.</summary>
     public GameplayManager? Match => Server.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager;
 
-    public double Now => air.Now;
+    public double Now => network.Now;
 
     /// <summary>A transport to the server for another client.</summary>
-    public ITransport Plug() => air.Plug();
+    public ITransport Plug() => network.Plug();
 
     public void Frame()
     {
@@ -57,7 +57,7 @@ public sealed class MatchSimulation : IDisposable
     /// <summary>The first half of a frame.</summary>
     public void ServerFrame()
     {
-        air.Advance(GameServer.FrameSeconds);
+        network.Advance(GameServer.FrameSeconds);
         Server.Frame();
     }
 

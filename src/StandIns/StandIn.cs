@@ -22,10 +22,9 @@ public sealed class StandIn : IDisposable
         Entry = new QuickEntry(Manager, [.. heroes[wish..], .. heroes[..wish]], pickDelay: 1) { BuildChoice = Peer.Random.Next() };
         Manager.road.OnMatchFound.Add(players =>
             Entry.Spell = Hunting.TakesJungleSpell(players, Manager.localPlayer?.userID) ? BattleSpells.Furiosment : SpellPlay.Choose(seed));
-        var pilot = new Pilot();
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made =>
         {
-            made.Add(pilot);
+            made.Add<Pilot>();
             made.Add(Shopping);
             made.Add<Voting>();
         }));

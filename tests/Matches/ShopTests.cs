@@ -214,7 +214,7 @@ public sealed class ShopTests
         match.Run(6);
         match.Do(() =>
         {
-            hero.spellName = ItemLocks.JungleSpell;
+            hero.spellName = BattleSpells.Furiosment;
             hero.Warp(Middle(match));
             foe.Warp(Middle(match) + new Vector3(2, 0, 0));
         });

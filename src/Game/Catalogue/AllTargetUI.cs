@@ -25,12 +25,6 @@ public sealed class AllTargetUI
     public Color glow;
     public AttackType attackType;
     public string? targetSelectedSound;
-    public bool isFighter;
-    public bool isTank;
-    public bool isAssassin;
-    public bool isSupport;
-    public bool isMage;
-    public bool isMarksman;
     public int damagePower;
     public int healthPower;
     public int mobilityPower;
@@ -92,12 +86,6 @@ public sealed class AllTargetUI
             glow = hero.Glow,
             attackType = hero.AttackType,
             targetSelectedSound = $"heroes-{name}-selected",
-            isFighter = hero.Roles.Contains(HeroRole.Fighter),
-            isTank = hero.Roles.Contains(HeroRole.Tank),
-            isAssassin = hero.Roles.Contains(HeroRole.Assassin),
-            isSupport = hero.Roles.Contains(HeroRole.Support),
-            isMage = hero.Roles.Contains(HeroRole.Mage),
-            isMarksman = hero.Roles.Contains(HeroRole.Marksman),
             damagePower = hero.DamagePower,
             healthPower = hero.HealthPower,
             mobilityPower = hero.MobilityPower,

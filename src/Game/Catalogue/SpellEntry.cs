@@ -7,10 +7,6 @@ public sealed record SpellEntry(string SpellName, string SpellRequirement, strin
 {
     public string SpellRequirement { get; } = SkillText.Fill(SpellRequirement, Values);
     public string SpellEffect { get; } = SkillText.Fill(SpellEffect, Values);
-
-    /// <summary>In ticks.</summary>
-    [JsonIgnore]
-    public int Cooldown => (int)(Values.GetValueOrDefault(nameof(BaseSkill.cooldown))?[0] ?? 0);
 }
 
 /// <summary>The spell that every hero has, and those to choose from.</summary>

@@ -16,7 +16,7 @@ sealed class KitPlay
         skill is { skillLevel: > 0, cooldownTick: < 1 } && (hero.Mana >= skill.manaUse || KitHabits.IsFree(hero, skill));
 
     public static HeroBase? Pursuer(HeroBase hero, Surroundings around) => around.Near.OfType<HeroBase>().FirstOrDefault(other =>
-        other.fraction != hero.fraction && Vector3.Distance(other.Object.Position, hero.Object.Position) < PursuerDistance);
+        other.fraction != hero.fraction && other.DistanceTo(hero) < PursuerDistance);
 
     /// <summary>True when it has used one.</summary>
     public bool Attack(PlayerControllerTidehold me, Encounter fight)

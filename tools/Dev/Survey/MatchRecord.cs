@@ -1,5 +1,6 @@
 using Tidehold.Game;
 using Tidehold.Game.Catalogue;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Dev.Survey;
 
@@ -7,7 +8,6 @@ namespace Tidehold.Dev.Survey;
 sealed class MatchRecord
 {
     const double LongestMatch = 3600;
-    const int TicksAMinute = 60 * (int)ConstantParameter.TickRate;
 
     public MatchRecord(GameData data, int seed, int teamSize)
     {
@@ -24,7 +24,7 @@ sealed class MatchRecord
         var camps = match.Scene.Find<Battlefield>()!.JungleCamps;
         foreach (var hero in heroes) hero.onUseSkillCallBack.Add((_, _, skill) => Seen.Add(skill));
 
-        while (match.gameTick < LongestMatch * ConstantParameter.TickRate && !simulation.RunUntil(() => match.gameState == GameplayManager.GameState.End, within: 1))
+        while (match.gameTick < LongestMatch * TickRate && !simulation.RunUntil(() => match.gameState == GameplayManager.GameState.End, within: 1))
         {
             if (FirstTowerMinute == null && towers.Exists(static tower => tower.IsDead)) FirstTowerMinute = (double)match.gameTick / TicksAMinute;
             if (match.gameTick / TicksAMinute == Minutes.Count) Minutes.Add((heroes.Average(static hero => hero.entityLevel), heroes.Average(static hero => hero.totalGoldGain)));

@@ -46,6 +46,10 @@ public abstract partial class BaseEntity : Component, IUpdated
 
     public ActionPlayer? GetAnim() => anim;
 
+    public float DistanceTo(Vector3 place) => Vector3.Distance(Object.Position, place);
+
+    public float DistanceTo(BaseEntity other) => DistanceTo(other.Object.Position);
+
     public virtual void Update()
     {
         now += Peer.Clock.Delta;

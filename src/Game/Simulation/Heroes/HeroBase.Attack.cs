@@ -7,8 +7,12 @@ public partial class HeroBase
 {
     const float FastestSwing = 1.5f;
     const int TicksToFirstSwing = 80;
-    const float ChaseFactorMelee = 2;
-    const float ChaseFactorRange = 1.75f;
+
+    /// <summary>The pause after a swing, at an attack speed of 100.</summary>
+    const int AttackCooldownSpaceTick = 6;
+
+    /// <summary>A chase ends beyond the detection distance, less the margin, times the factor of the hero's attack type.</summary>
+    const float ChaseMargin = 6, VisionDetectOffsetMelee = 2, VisionDetectOffsetRange = 1.75f;
 
     /// <summary>Ticks in which the hero takes no new attack command.</summary>
     public int noCommandTick;
@@ -37,6 +41,7 @@ public partial class HeroBase
     }
 
     bool IsMelee => attackType == AttackType.Melee;
+    float ChaseDistance => (detectionDistance - ChaseMargin) * (IsMelee ? VisionDetectOffsetMelee : VisionDetectOffsetRange);
 
     /// <summary>Asked to attack somebody, or whoever was the target before. False: not now.</summary>
     public bool AttackResponseManager(string? tagType, SceneObject? target)
@@ -83,17 +88,18 @@ public partial class HeroBase
         {
             attackHitSignal = false;
             resetAttackAnimationTimer = TicksToFirstSwing;
-            OnAttack(attackTarget == null ? null : IsMelee ? meleeAttackTarget : rangeAttackTarget);
+            var meant = IsMelee ? meleeAttackTarget : rangeAttackTarget;
+            OnAttack(attackTarget == null ? null : meant);
             isCalDamage = false;
         }
         FaceTarget();
     }
 
     /// <summary>The ticks after a swing in which no new one begins.</summary>
-    public int TicksBetweenAttacks() => (int)MathF.Ceiling(6 / (GetCalculatedStats(StatsType.attackSpeed) / 100));
+    public int TicksBetweenAttacks() => (int)MathF.Ceiling(AttackCooldownSpaceTick / (GetCalculatedStats(StatsType.attackSpeed) / 100));
 
     public float ConvertToAttackSpeedMultiplierAnim(float attackSpeed) =>
-        animSpeedTimer = float.Lerp(1, FastestSwing, Math.Clamp((attackSpeed - 100) / 150, 0, 1));
+        animSpeedTimer = float.Lerp(1, FastestSwing, Math.Clamp((attackSpeed - 100) / (AttackSpeedCap - 100), 0, 1));
 
     /// <summary>A blow is on its way and hasn't landed.</summary>
     public bool IsInCommandAttacking() => waitForAttackAnimator && !attackHitSignal;
@@ -128,11 +134,13 @@ public partial class HeroBase
             Player?.TargetSendClearAttackTarget(null);
             GiveUpTarget();
         }
-        else if (Vector3.Distance(Object.Position, target.Object.Position) > (detectionDistance - 6) * (IsMelee ? ChaseFactorMelee : ChaseFactorRange))
+        else if (DistanceTo(target) > ChaseDistance)
         {
             GiveUpTarget();
         }
     }
+
+    public bool RollCritical() => Peer.Random.NextSingle() > 1 - GetCalculatedStats(StatsType.criticalRate) / 100;
 
     void GiveUpTarget()
     {
@@ -144,7 +152,7 @@ public partial class HeroBase
 
     void FaceTarget()
     {
-        if (!IsUsingSkill && !IsStopped)
+        if (!IsStopped)
         {
             lookRot = attackTarget is { } target && noCommandTick < 1
                 ? Turn.Along(target.Object.Position - Object.Position, Object.Rotation)
@@ -159,16 +167,16 @@ public partial class HeroBase
         onDealNormalDamageFirstCallback.Invoke([], DamageType.Normal_Physical_Damage);
         onDealNormalDamageCallback.Invoke([], DamageType.Normal_Physical_Damage);
         if (IsMelee || GetWeaponTranfrom() is not { } muzzle) return;
-        SendShot(muzzle, null, null);
+        SendShot(muzzle, target: null, land: null);
     }
 
     void Strike(List<LivingEntity> hit, bool isTower, DamageType type)
     {
-        hit.RemoveAll(unit => unit.Live() is null || unit is Tower != isTower || unit.IsInvisibility
+        hit.RemoveAll(unit => !unit.IsLive() || (unit is Tower) != isTower || unit.IsInvisibility
             || !unit.IsCanTargeted || !IsWithinAttack(unit) || !unit.IsSeenByFraction(fraction));
         onDealNormalDamageFirstCallback.Invoke(hit, type);
         onDealNormalDamageCallback.Invoke(hit, type);
-        if (!isCalDamage) AoeAttacK(hit, 100, 0, type);
+        if (!isCalDamage) AoeAttacK(hit, damagePercent: 100, additive: 0, type);
         onAfterDealNormalDamageCallback.Invoke(hit, type);
     }
 
@@ -181,20 +189,20 @@ public partial class HeroBase
         {
             onDealNormalDamageFirstCallback.Invoke(hit, type);
             onDealNormalDamageCallback.Invoke(hit, type);
-            if (!isCalDamage && hit[0].IsLive()) Hurt(hit[0], 100, 0, type);
+            if (!isCalDamage && hit[0].IsLive()) Hurt(hit[0], percent: 100, flat: 0, type);
             onAfterDealNormalDamageCallback.Invoke(hit, type);
         }
     }
 
-    void Hurt(LivingEntity unit, float percent, float addition, DamageType type)
+    void Hurt(LivingEntity unit, float percent, float flat, DamageType type)
     {
-        if (attackDamageType == AttackDamageType.Magical) MagicalDamageCalculation(percent, addition, this, unit, type);
-        else PhysicalDamageCalculation(percent, addition, this, unit, type);
+        if (attackDamageType == AttackDamageType.Magical) DealMagical(unit, percent, flat, type);
+        else DealPhysical(unit, percent, flat, type);
     }
 
     DamageType RollDamageType()
     {
-        var isCritical = Peer.Random.NextSingle() > 1 - GetCalculatedStats(StatsType.criticalRate) / 100;
+        var isCritical = RollCritical();
         return attackDamageType == AttackDamageType.Magical
             ? isCritical ? DamageType.Normal_Critical_Magical_Damage : DamageType.Normal_Magical_Damage
             : isCritical ? DamageType.Normal_Critical_Physical_Damage : DamageType.Normal_Physical_Damage;

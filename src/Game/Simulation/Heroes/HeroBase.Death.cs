@@ -19,10 +19,12 @@ public partial class HeroBase
     /// <summary>Server: ticks until the respawn; 0 while alive.</summary>
     public int TicksUntilRespawn => isRespawning ? (int)((respawnTime - Peer.Clock.Now) * TickRate) : 0;
 
+    int RespawnSeconds => entityLevel * 2 + 2;
+
     public override void OnDeath()
     {
-        RemoveBuffs(0, static (buff, _) => buff.removeWhenDead);
-        Player?.RpcHeroSpawnVfx(heroDeadVfx, Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
+        RemoveBuffsThatEndWithDeath();
+        ShowEffect(heroDeadVfx, seconds: 1);
         agent?.ResetPath();
         killStreakManager.OnDeath();
         SetBodyEnabled(false);
@@ -49,11 +51,11 @@ public partial class HeroBase
             OnDeath();
             callWhenDeadAtOnce = true;
             onEntityDeadCallback.Invoke();
-            Player?.RpcSendRespawnCountdown(entityLevel * 40 + 40);
+            Player?.RpcSendRespawnCountdown(RespawnSeconds * TicksASecond);
             netController?.RpcDestroyAllVfxOnDeath();
-            Player?.RpcSendHideUIHpMp(true);
+            SetBarsHidden(true);
         }
-        if (!isRespawning) Run(Respawn(entityLevel * 2 + 2));
+        if (!isRespawning) Run(Respawn(RespawnSeconds));
     }
 
     IEnumerator<Wait> Respawn(float seconds)
@@ -66,7 +68,7 @@ public partial class HeroBase
         state = LivingEntityState.Idle;
         onRespawnCallback.Invoke();
         yield return Wait.Seconds(TickSeconds);
-        Player?.RpcSendHideUIHpMp(false);
+        SetBarsHidden(false);
     }
 
     void SetBodyEnabled(bool isEnabled)

@@ -27,11 +27,11 @@ public partial class HeroBase
     {
         base.OnEntityLevelUp();
         Player?.RpcHeroLevelUp(entityLevel);
-        Player?.RpcHeroSpawnVfx(ConstantParameter.levelUpVfxPrefabPath, Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
+        ShowEffect(ConstantParameter.levelUpVfxPrefabPath, seconds: 1);
         var shares = GetPoolShares();
         for (var i = 0; i < BasicStats.Count; i++) normalStats.stats[i] += statsUpOnLevelUp.stats[i];
         passiveSkill.SetSkillIntensity(entityLevel);
-        if (!IsDead) RestorePools(shares);
+        RestorePools(shares);
         onStatsChangeCallback.Invoke();
         SendHeroStats();
         expOnKilled = entityLevel * ExpPerLevel;

@@ -9,7 +9,7 @@ public partial class HeroBase
     public Quaternion lookRot = Quaternion.Identity;
 
     Vector3 updatedPosition, velocity;
-    bool isVelocityKnown;
+    bool isCalculatedVelocityThisFrame;
     float sentYaw = float.NaN;
 
     /// <summary>How far the hero moved in the last tick.</summary>
@@ -17,10 +17,10 @@ public partial class HeroBase
     {
         get
         {
-            if (isVelocityKnown) return velocity;
+            if (isCalculatedVelocityThisFrame) return velocity;
             velocity = Object.Position - updatedPosition;
             updatedPosition = Object.Position;
-            isVelocityKnown = true;
+            isCalculatedVelocityThisFrame = true;
             return velocity;
         }
     }

@@ -17,9 +17,8 @@ public partial class HeroBase
     {
         var log = new DamageLog(from, this, damage, damageType, damageType.ToString());
         damageLogHandler.history.Add(damageLogHandler.currentLog = log);
-        if (from is not HeroBase hero) return;
-        damageLogHandler.totalDamageReceivedFromHero += damage;
-        hero.damageLogHandler.totalDamageDoneToHero += damage;
+        damageLogHandler.totalDamageReceivedFromHero += log.GetDamageTakenFromHero();
+        if (from is HeroBase hero) hero.damageLogHandler.totalDamageDoneToHero += log.GetDamageTakenFromHero();
     }
 
     /// <summary>Towers and minions nearby turn on a hero that hurts this one.</summary>
@@ -27,7 +26,7 @@ public partial class HeroBase
     {
         if (attacker.Live() is not HeroBase) return;
         foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive, defenders))
-            if (ally is not HeroBase && IsTargetInAttackRange(ally.Object.Position, attacker.Object.Position, ally.GetCalculatedStats(StatsType.attackRange)))
+            if (ally is not HeroBase && ally.DistanceTo(attacker) <= ally.GetCalculatedStats(StatsType.attackRange))
                 ally.attackTarget = attacker;
     }
 

@@ -53,9 +53,9 @@ public partial class HeroBase
     /// <summary>Whether a skill point is free and the skill may grow at the hero's level.</summary>
     public bool CanLevelUp(BaseSkill skill)
     {
-        var slot = skill == skill1 ? 0 : skill == skill2 ? 1 : 2;
-        return skill1.skillLevel + skill2.skillLevel + skillUltimate.skillLevel < entityLevel
-            && skill.skillLevel < ConstantParameter.skillMaxLevelPerLevel[entityLevel * 3 - 3 + slot];
+        var hasFreePoint = skill1.skillLevel + skill2.skillLevel + skillUltimate.skillLevel < entityLevel;
+        var column = skill == skill1 ? 0 : skill == skill2 ? 1 : 2;
+        return hasFreePoint && skill.skillLevel < ConstantParameter.skillMaxLevelPerLevel[(entityLevel - 1) * 3 + column];
     }
 
     /// <summary>Uses the item that has a skill.</summary>

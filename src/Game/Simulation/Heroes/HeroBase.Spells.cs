@@ -11,7 +11,7 @@ public partial class HeroBase
     /// <summary>Gives the hero its spells. A name that is no spell gives Heal.</summary>
     public void SetSpellSelected(string? name)
     {
-        playerController ??= Object.Get<Net.PlayerControllerTidehold>();
+        playerController ??= Object.Get<PlayerControllerTidehold>();
         recoverySpell = BattleSpells.CreateRecovery(this);
         selectedSpell = BattleSpells.Create(name, this);
         spellName = selectedSpell.skillName;

@@ -75,7 +75,7 @@ public partial class HeroBase : LivingEntity
         anim?.Set(ActionNames.IsDead, IsDead || isReviving);
         TickItemCooldowns();
         TickSpecialIdle();
-        isVelocityKnown = false;
+        isCalculatedVelocityThisFrame = false;
     }
 
     /// <summary>One tick of what the hero does, between its buffs and its cooldowns.</summary>

@@ -29,7 +29,7 @@ sealed class Inventory(HeroBase hero)
         Items.Remove(item);
         var isLastCopy = !Items.Contains(item) && item != absorbed;
         // The passive goes first, so that a cooldown which its end starts is still shortened by the item.
-        if (passives.TryGetValue(item, out var buffs) && (isLastCopy || buffs[0] is ValkyrieRapidSwordPassive))
+        if (passives.TryGetValue(item, out var buffs) && (isLastCopy || buffs[0] is ItemPassive { EndsWithAnyCopy: true }))
         {
             passives.Remove(item);
             foreach (var buff in buffs) buff.OnBuffExpire();

@@ -9,9 +9,6 @@ public readonly record struct ItemLock(LockGroup Group, Item? By = null);
 /// <summary>Which items exclude which. Shop and builds obey all of it; the server checks only the spell of jungle items.</summary>
 public static class ItemLocks
 {
-    /// <summary>The spell that jungle items need. Once upgraded it bears the item's name and takes no second one.</summary>
-    public const string JungleSpell = "Furiosment";
-
     /// <summary>What keeps a hero from buying an item; null if nothing does.</summary>
     public static ItemLock? Of(Item item, IReadOnlyList<Item> held, string spell, AttackType attackType)
     {
@@ -23,7 +20,8 @@ public static class ItemLocks
         return null;
     }
 
-    public static bool SuitsSpell(Item item, string spell) => !item.IsIn(LockGroup.Jungle) || spell.Contains(JungleSpell);
+    /// <summary>Jungle items need Furiosment. Once upgraded it bears its item's name and takes no second one.</summary>
+    public static bool SuitsSpell(Item item, string spell) => !item.IsIn(LockGroup.Jungle) || spell.Contains(BattleSpells.Furiosment);
 
     /// <summary>The first item of a build that those before it lock, given the right spell; null for a lawful build.</summary>
     public static Item? FirstLocked(IEnumerable<Item> build, AttackType attackType)
@@ -31,7 +29,7 @@ public static class ItemLocks
         List<Item> before = [];
         foreach (var item in build)
         {
-            if (Of(item, before, JungleSpell, attackType) != null) return item;
+            if (Of(item, before, BattleSpells.Furiosment, attackType) != null) return item;
             before.Add(item);
         }
         return null;

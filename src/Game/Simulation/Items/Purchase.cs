@@ -14,7 +14,7 @@ public sealed record Purchase(Item Wish, IReadOnlyList<Item> Held, float Gold, I
 
     /// <summary>
     /// Buys every missing node of the recipe tree that the gold covers, in order, and at last the item. The slots may
-    /// overflow on the way; the outcome is the last tick after which everything fits.
+    /// overflow on the way; the outcome is the last step after which everything fits.
     /// </summary>
     public static Purchase Of(IReadOnlyList<Item> held, float gold, Item wish)
     {

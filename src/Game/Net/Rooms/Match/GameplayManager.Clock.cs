@@ -5,7 +5,6 @@ namespace Tidehold.Game.Net;
 /// <summary>The match's clock, and what happens by it.</summary>
 public sealed partial class GameplayManager : IUpdated
 {
-    const int TicksASecond = (int)TickRate, TicksAMinute = 60 * TicksASecond;
     const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, CannonWaves = 6000;
     const int TicksBetweenClockSyncs = 5 * TicksASecond;
 

@@ -31,7 +31,7 @@ public sealed partial class GameplayManager
             RpcSetAllCameraSeeNexus(lost?.Object);
         }
         foreach (var player in allPlayers) player.TargetSendOnEndGameWinner(null, f);
-        Peer.Log.Info($"|GameServer| {gameroomID} is won by {f} after {gameTick / TicksASecond} s, {gameInfo!.blueKill} to {gameInfo.redKill}");
+        Peer.Log.Info($"|GameServer| {gameroomID} is won by {f} after {gameTick / ConstantParameter.TicksASecond} s, {gameInfo!.blueKill} to {gameInfo.redKill}");
         Run(UnloadGameScene(f));
     }
 

@@ -53,15 +53,15 @@ public sealed partial class Bush : Component
         livingEntitiesInBush.Add(unit);
         unit.Player?.RpcSetOutlineWidth(0);
         if (!unit.Holds(ConstantParameter.BuffID_Bush)) unit.AddUniqueBuff(new BushBuff(unit));
-        ApplyRule();
+        UpdateVisibilityToAll();
     }
 
     void Forget(LivingEntity unit)
     {
-        if (livingEntitiesInBush.Remove(unit)) ApplyRule();
+        if (livingEntitiesInBush.Remove(unit)) UpdateVisibilityToAll();
     }
 
-    void ApplyRule()
+    void UpdateVisibilityToAll()
     {
         stateFraction = State();
         foreach (var member in livingEntitiesInBush)

@@ -8,16 +8,13 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, owner, removeWhenDead: true)
 {
-    const int TicksShown = (int)TickRate;
+    const int TicksShown = TicksASecond;
 
     /// <summary>Ticks that the owner is still shown for its last blow.</summary>
     int shown;
 
     /// <summary>The victim of that hit.</summary>
     LivingEntity? struck;
-
-    /// <summary>The owner has left the bush.</summary>
-    public bool isOutOfBush => !IsHeld;
 
     /// <summary>Nobody but the owner's side is in the bush: it hides the owner.</summary>
     public void SetBushOn()

@@ -5,8 +5,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>What the Dragon and the Boss share: area attacks, blows that cut healing, and a reward for the whole side.</summary>
 public abstract class GreatMonster(float goldShare, float expShare) : JungleEntity
 {
-    const float TurnRate = 8, HealingCut = -60;
-    const int HealingCutTicks = 40;
+    const float TurnRate = 8;
+
+    static readonly HealingCut wound = HealingCut.By60 with { Ticks = 40 };
 
     /// <summary>Pays every hero of the killer's side, wherever he is, alive or dead.</summary>
     public void ShareGoldAndExpToHeroes(LivingEntity killer)
@@ -32,10 +33,9 @@ public abstract class GreatMonster(float goldShare, float expShare) : JungleEnti
 
     protected void Maul(LivingEntity target, float percent, float addition)
     {
-        PhysicalDamageCalculation(percent, addition, this, target, DamageType.Normal_Physical_Damage);
+        DealPhysical(target, percent, addition, DamageType.Normal_Physical_Damage);
         CutHealing(target);
     }
 
-    protected static void CutHealing(LivingEntity target) =>
-        target.AddUniqueBuff(new HealthRegenBuff(BuffID_ReduceHealthRegenDebuff60, target, HealingCut, HealingCutTicks));
+    protected static void CutHealing(LivingEntity target) => wound.ApplyTo(target);
 }

@@ -31,7 +31,7 @@ public partial class JungleEntity
 
     protected bool IsAtCamp => DistanceFromCamp <= CampRadius;
 
-    float DistanceFromCamp => Vector3.Distance(Object.Position, campPosition);
+    float DistanceFromCamp => DistanceTo(campPosition);
 
     /// <summary>Starts the countdown after which the monster gives up, unless it runs already.</summary>
     public void MoveBackToCamp()

@@ -89,7 +89,7 @@ public partial class JungleEntity : LivingEntity
     {
         agent!.IsStopped = true;
         NormalAttackManager();
-        if (!CheckContinuousSeenTarget() || IsOutOfReach(target)) MoveBackToCamp();
+        if (!CheckContinuousSeenTarget() || IsUnassailable(target)) MoveBackToCamp();
         if (waitForAttackAnimator) return;
         if (!IsAttacking() && !IsInAttackRange()) State = LivingEntityState.MoveToEnemy;
         Face(target);
@@ -99,24 +99,18 @@ public partial class JungleEntity : LivingEntity
 
     protected virtual void OnKilled(LivingEntity killer)
     {
-        if (!killer.IsLive()) return;
-        switch (campParent?.jungleType)
-        {
-            case JungleType.Blue:
-                killer.AddUniqueBuff(new BlueBuff(killer, RewardTicks));
-                killer.Player?.RpcCreateBlueBuffVFX();
-                break;
-            case JungleType.Red:
-                killer.AddUniqueBuff(new RedBuff(killer, RewardTicks));
-                killer.Player?.RpcCreateRedBuffVFX();
-                break;
-            case JungleType.SmallDragon:
-                killer.AddUniqueBuff(new SmallDragonBuff(killer, RewardTicks));
-                break;
-        }
+        if (killer.IsLive() && RewardFor(killer) is { } reward) killer.AddUniqueBuff(reward);
     }
 
-    static bool IsOutOfReach(LivingEntity target) => target.IsInvisibility || target.IsFrozen || !target.IsCanTargeted;
+    static bool IsUnassailable(LivingEntity target) => target.IsInvisibility || target.IsFrozen || !target.IsCanTargeted;
+
+    BaseBuff? RewardFor(LivingEntity killer) => campParent?.jungleType switch
+    {
+        JungleType.Blue => new BlueBuff(killer, RewardTicks),
+        JungleType.Red => new RedBuff(killer, RewardTicks),
+        JungleType.SmallDragon => new SmallDragonBuff(killer, RewardTicks),
+        _ => null,
+    };
 
     void Chase(LivingEntity target)
     {

@@ -25,7 +25,7 @@ public sealed class SmallDragonBuff(LivingEntity owner, int duration) : Duration
 
     void OnActive()
     {
-        AddCompanion(new MoveSpeedBuff(BuffID_SmallDragon_MoveSpeed, owner, 0, SpeedPercent, duration: -1));
+        AddCompanion(MoveSpeedBuff.ByPercent(BuffID_SmallDragon_MoveSpeed, owner, SpeedPercent, Endless));
         owner.Player?.TargetSendBuffMiniportraitIsActive(null, buffID, isActive: true);
     }
 

@@ -3,8 +3,6 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Sends one side's waves down one lane. They grow with the minutes, and change as the match goes on.</summary>
 public sealed class LaneMinionSpawner : LivingEntitySpawner
 {
-    const float TicksAMinute = 60 * ConstantParameter.TickRate;
-
     /// <summary>Where each kind stands in the wave.</summary>
     public int superMinion, minionMelee = 1, minionMelee2 = 2, minionRange = 3, minionCannon = 4;
 
@@ -32,7 +30,7 @@ public sealed class LaneMinionSpawner : LivingEntitySpawner
     /// <summary>Gives all minions, and those to come, the level of the match's minute.</summary>
     public void LevelUpAllMinion(int gameTick)
     {
-        currentLevelOfEntity = (int)MathF.Ceiling(gameTick / TicksAMinute);
+        currentLevelOfEntity = (int)MathF.Ceiling((float)gameTick / ConstantParameter.TicksAMinute);
         foreach (var minion in spawnedMinion) minion.CalculateLevelUpStat(currentLevelOfEntity);
     }
 

@@ -31,9 +31,9 @@ public class Minion : LivingEntity
     public override void IdealBehaviour()
     {
         base.IdealBehaviour();
-        anim?.Set(ActionNames.IsMoving, GetVelocity() != default);
+        AnimateWalk();
         if (state == LivingEntityState.MoveToEnemy && attackTarget is { } target
-            && Vector3.Distance(Object.Position, target.Object.Position) > FarFallBackRange)
+            && DistanceTo(target) > FarFallBackRange)
             MoveBackToLane();
         else if (state == LivingEntityState.MoveToLane)
             FallBack();

@@ -54,7 +54,7 @@ public sealed class Fountain : BaseEntity
 
     public void AddMoveSpeedBuffToHero(HeroBase hero)
     {
-        var speed = new MoveSpeedBuff(BuffID_Fountain_MoveSpeed, hero, 0, MoreSpeed, TicksOfSpeed);
+        var speed = MoveSpeedBuff.ByPercent(BuffID_Fountain_MoveSpeed, hero, MoreSpeed, TicksOfSpeed);
         speed.onIsExpireCallback.Add(() => hero.Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Fountain));
         hero.AddUniqueBuff(speed);
         if (hero.Player is not { Owner: not null } player) return;

@@ -12,7 +12,7 @@ public sealed class HealStoneManager : BaseEntity
     public override void BeginPlay()
     {
         base.BeginPlay();
-        if (IsClient) UnitEffects.Show(healStoneVfxPrefabPath, Object, null);
+        if (IsClient) UnitEffects.Show(healStoneVfxPrefabPath, Object, host: null);
         else Object.Get<Collider>()!.Entered.Add(OnTouch);
     }
 

@@ -11,7 +11,7 @@ public sealed class WaterWalkingVfx : Component, IUpdated
     {
         // Waters touch each other: leaving one ends the buff that the next one still wants.
         foreach (var hero in livingEntitiesOnWater)
-            if (!hero.Holds(ConstantParameter.BuffID_OnWater)) hero.AddUniqueBuff(new OnWaterBuff(ConstantParameter.BuffID_OnWater, hero, -1));
+            if (!hero.Holds(ConstantParameter.BuffID_OnWater)) hero.AddUniqueBuff(new OnWaterBuff(ConstantParameter.BuffID_OnWater, hero, DurationBuff.Endless));
     }
 
     protected override void OnStart()

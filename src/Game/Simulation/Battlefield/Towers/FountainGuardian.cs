@@ -16,7 +16,7 @@ public sealed class FountainGuardian : Tower
         if (IsClient) return;
         AddUniqueBuff(new PermanentBuff(BuffID_InternalImmortal, this, removeWhenDead: false));
         // The first buff prevents targeting; this one also blocks untargeted damage, such as reflection.
-        AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
+        AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, DurationBuff.Endless));
     }
 
     public override void Tick()

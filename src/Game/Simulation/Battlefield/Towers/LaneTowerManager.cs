@@ -58,7 +58,7 @@ public sealed class LaneTowerManager : LivingEntitySpawner
 
     void MakeAllButLastImmortal()
     {
-        for (var i = 0; i < towers.Count - 1; i++) towers[i].AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, -1));
+        for (var i = 0; i < towers.Count - 1; i++) towers[i].AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, DurationBuff.Endless));
     }
 
     void OnTowerDestroyed(LivingEntity killer)

@@ -42,7 +42,7 @@ public partial class Tower
     void Warn(PlayerControllerTidehold player)
     {
         var type = attackTarget == null ? WarningType.Yellow : attackTarget.Player == player ? WarningType.Red : WarningType.Green;
-        var beyond = Vector3.Distance(Object.Position, player.Object.Position) - detectionDistance;
+        var beyond = DistanceTo(player.Object.Position) - detectionDistance;
         var fade = MathF.Round(Math.Clamp(beyond / warningDistanceAdditive, 0, 1) * FadeLevels) / FadeLevels;
         var warning = (player.Owner, type, fade);
         if (told.TryGetValue(player, out var before) && before == warning) return;

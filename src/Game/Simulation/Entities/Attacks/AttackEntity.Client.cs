@@ -53,7 +53,7 @@ public partial class AttackEntity
 
     void ShowFlight()
     {
-        if (effect != null) UnitEffects.Show(effect, Object, null)?.TakeSide(fraction);
+        if (effect != null) UnitEffects.Show(effect, Object, host: null)?.TakeSide(fraction);
     }
 
     /// <summary>The hit flies off in the direction in which the shot came.</summary>
@@ -61,7 +61,7 @@ public partial class AttackEntity
     {
         if (hitParticle == null || !IsClient) return;
         var place = target is { } struck ? struck.GetInChildren<SetHitVFXPos>()?.Object ?? struck : Object;
-        if (UnitEffects.Show(hitParticle, place, null)?.Detach() is not { } hit) return;
+        if (UnitEffects.Show(hitParticle, place, host: null)?.Detach() is not { } hit) return;
         hit.TakeSide(fraction);
         hit.Rotation = Turn.Along(place.Position - startPosition, Object.Rotation);
         hit.RemoveAfter(HitSeconds);

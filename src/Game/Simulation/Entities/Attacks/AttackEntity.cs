@@ -103,7 +103,7 @@ public partial class AttackEntity : BaseEntity
         if (distance > StepLength * TicksAhead) Object.Forward = aimed.Position - Object.Position;
         Object.Position = distance > StepLength ? Object.Position + way / distance * StepLength : aim;
 
-        distance = Vector3.Distance(Object.Position, aim);
+        distance = DistanceTo(aim);
         if (distance > Near && distance <= StepLength * TicksAhead) Hit(aimed, delayDestroy);
         else if (distance <= AtOnce) Hit(aimed, 0);
     }

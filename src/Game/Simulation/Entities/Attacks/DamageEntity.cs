@@ -52,7 +52,7 @@ public partial class DamageEntity : BaseEntity
             var unit = around[i];
             if (unit.fraction == owner?.fraction || unit.IsDead) continue;
             onDamageAction?.Invoke(unit);
-            if (hitPrefab != null) unit.netController?.RpcSpawnHitVfx(hitPrefab, 0.5f);
+            if (hitPrefab != null) unit.netController?.RpcSpawnHitVfx(hitPrefab, duration: 0.5f);
         }
     }
 }

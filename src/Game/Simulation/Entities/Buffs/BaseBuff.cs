@@ -65,7 +65,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         }
         IsHeld = true;
         if (removeWhenDead) Listen(owner.onEntityDeadCallback, OnRemoveBuff);
-        owner.ApplyBuffStats(this, 1);
+        owner.ApplyBuffStats(this, sign: 1);
         owner.netController?.RpcAppliedBuff((int)buffType, buffID, removeWhenDead);
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();
@@ -86,7 +86,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         if (!IsHeld) return;
         IsHeld = false;
         Release();
-        owner.ApplyBuffStats(this, -1);
+        owner.ApplyBuffStats(this, sign: -1);
         owner.netController?.RpcRemoveBuff(buffID);
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();

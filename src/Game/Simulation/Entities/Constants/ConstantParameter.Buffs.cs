@@ -40,7 +40,6 @@ public static partial class ConstantParameter
     public const int BuffID_PhantomDaggerMoveSpeed = 1004;
     public const int BuffID_BowPouch_MainPassive = 10050;
     public const int BuffID_BowPouch = 1005;
-    public const int BuffID_BowPouchPhysicalDamage = 1006;
     public const int BuffID_HellBlade_MainPassive = 10070;
     public const int BuffID_Oniburas_MainPassive = 10080;
     public const int BuffID_Oniburas_NoHitTimerBuff = 10081;

@@ -1,24 +1,11 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The asset names of effects, textures and materials.</summary>
+/// <summary>The asset names of effects. Those of shots and swings stand in content/units.</summary>
 public static partial class ConstantParameter
 {
-    // Minion textures
-    public const string minionMeleeRedTexture = "T_Minion_Warrior_Red_BaseColor";
-    public const string minionMeleeBlueTexture = "T_Minion_Warrior_Blue_BaseColor";
-    public const string minionRangeRedTexture = "T_Minion_Wizard_Red_BaseColor";
-    public const string minionRangeBlueTexture = "T_Minion_Wizard_Blue_BaseColor";
-    public const string minionCannonRedTexture = "T_Minion_Tank_Red_BaseColor";
-    public const string minionCannonBlueTexture = "T_Minion_Tank_Blue_BaseColor";
-    public const string cannonRedTexture = "T_Tank_Red_BaseColor";
-    public const string cannonBlueTexture = "T_Tank_Blue_BaseColor";
-    public const string superMinionRedTexture = "T_Minion_Super_Red_BaseColor";
-    public const string superMinionBlueTexture = "T_Minion_Super_Blue_BaseColor";
-
-    // Objects and materials loaded by path
+    // Objects loaded by path
     public const string MiniBossPrefabPath = "LivingEntities/MiniBoss";
     public const string waterWalkPrefabPath = "Water_Walk/Water_Walk";
-    public const string frostingMaterialPrefabPath = "Materials/FrostingMaterial";
 
     // The world, the jungle and the map
     public const string orcaBlueDaggerPassiveVFXPath = "OrcaBlueDaggerPassiveVFX";
@@ -131,7 +118,6 @@ public static partial class ConstantParameter
     public const string deradeSkill2BuffGun = "Buff_Gun";
     public const string deradeUltiHitVfx = "Derade_Ulti_Hit";
     public const string deradeAttackEntityVfx = "BulletVfx";
-    public const string deradeAttackEntitySkill1Vfx = "BulletSkill1Vfx";
     public const string deradeSkill1HitVfx = "DeraDe_Hit_Skill1";
     public const string deradeHitVfx = "DeraDe_Hit";
 
@@ -143,8 +129,6 @@ public static partial class ConstantParameter
     public const string bullockUltimateHeroTrackVfx = "Ultimate_Hero_Track";
     public const string bullockUltimateMeteorVfx = "Casting_Ultimate_Bullock";
     public const string bullockSkill2Set2VfxPrefabPath = "Skill2_Set2";
-    public const string bullockAttackEntitySet1VfxPrefabPath = "Attack_Set1_MagicBall";
-    public const string bullockAttackEntitySet2VfxPrefabPath = "Attack_Set2_MagicBall";
     public const string bullockAttackSet2VfxPrefabPath = "Attack_Set2";
     public const string bullockAttackSet2HitVfxPrefabPath = "Attack_Set2_Hit";
     public const string bullockUltiFirstHitVfxPrefabPath = "Bullock_Ulti_Hit";
@@ -168,10 +152,8 @@ public static partial class ConstantParameter
     public const string zeziSkill2ShieldVfxPrefabPath = "AtomicShield_Zezi_Skill2";
     public const string zeziSkill2AuraVfxPrefabPath = "Aura_Zezi_Skill2";
     public const string zeziSkill2ShieldBoomVfxPrefabPath = "AtomicShieldBoom_Zezi_Skill2";
-    public const string zeziAttackEntityVfxPrefabPath = "Crystal_Attack";
 
     // Axolt
-    public const string axoltAttackEntityVfxPrefabPath = "Axolt_Attack_Vfx";
     public const string axoltHitVfxPrefabPath = "Hit_Axolt";
     public const string axoltSkill1VfxPrefabPath = "Skill1_Axolt_Barrier";
     public const string axoltSkill1FloorVfxPrefabPath = "Aura_Floor_Skill1_Axolt";

@@ -14,6 +14,9 @@ public static partial class ConstantParameter
     /// <summary>The length of a tick.</summary>
     public const float TickSeconds = 1 / TickRate;
 
+    /// <summary>For counting in whole ticks.</summary>
+    public const int TicksASecond = (int)TickRate, TicksAMinute = 60 * TicksASecond;
+
     public const float SharedRewardRadius = 10;
     public const float RadiusAggressive = 10;
     public const float VisionDetect = 20;

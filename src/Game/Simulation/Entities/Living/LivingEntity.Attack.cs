@@ -6,7 +6,8 @@ namespace Tidehold.Game.Simulation;
 /// </summary>
 public partial class LivingEntity
 {
-    const float FastestSwing = 250;
+    /// <summary>Attack speed beyond this quickens no swing.</summary>
+    protected const float AttackSpeedCap = 250;
 
     public AttackType attackType;
     public AttackDamageType attackDamageType;
@@ -45,7 +46,7 @@ public partial class LivingEntity
     /// <summary>How often <see cref="NormalAttackManager"/> runs in a tick; its action has to keep up.</summary>
     public virtual int AttackStepsPerTick => 1;
 
-    protected float SwingSpeed => MathF.Min(GetCalculatedStats(StatsType.attackSpeed), FastestSwing) / 100;
+    protected float SwingSpeed => MathF.Min(GetCalculatedStats(StatsType.attackSpeed), AttackSpeedCap) / 100;
 
     public virtual bool IsAttacking() => isAttacking;
     public bool IsAttackingMovement() => isAttackMovement;
@@ -129,7 +130,7 @@ public partial class LivingEntity
         targets.Add(lv);
         onDealNormalDamageFirstCallback.Invoke(targets, type);
         onDealNormalDamageCallback.Invoke(targets, type);
-        if (!isCalDamage) PhysicalDamageCalculation(100, 0, this, lv, type);
+        if (!isCalDamage) DealPhysical(lv, percent: 100, flat: 0, type);
         onAfterDealNormalDamageCallback.Invoke(targets, type);
         targets.Clear();
     }

@@ -52,7 +52,7 @@ public partial class LivingEntity
         if (agent == null || !HasWaypoint()) return;
         var next = waypoint[0];
         if (agent.Destination != next) agent.Destination = next;
-        if (Vector3.Distance(Object.Position, next) < NearWaypoint) waypoint.RemoveAt(0);
+        if (DistanceTo(next) < NearWaypoint) waypoint.RemoveAt(0);
     }
 
     public void FollowTarget()
@@ -79,7 +79,7 @@ public partial class LivingEntity
         if (agent == null) return;
         FollowWaypoint();
         if (DetectEnemy()) State = LivingEntityState.MoveToEnemy;
-        else if (!HasWaypoint() && Vector3.Distance(Object.Position, agent.Destination) < 1) State = LivingEntityState.Idle;
+        else if (!HasWaypoint() && DistanceTo(agent.Destination) < 1) State = LivingEntityState.Idle;
     }
 
     void Chase()

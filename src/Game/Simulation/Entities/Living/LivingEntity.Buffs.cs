@@ -21,10 +21,18 @@ public partial class LivingEntity
         buff.OnBuffActive();
     }
 
+    /// <summary>Puts a debuff on its owner, if alive, and tells this unit's items.</summary>
+    public void Hinder(BaseBuff debuff)
+    {
+        var victim = debuff.owner;
+        if (!victim.IsDead) victim.AddUniqueBuff(debuff);
+        onAssignAbnormalStatusCallback.Invoke(victim, debuff.abnormalStatusType);
+    }
+
     /// <summary>Ends the buffs of an id.</summary>
     public void RemoveBuff(int buffID) => RemoveBuffs(buffID, static (buff, id) => buff.buffID == id);
 
-    /// <summary>Ends the buffs for which something holds, oldest first. Those that come at the end of one of them stay.</summary>
+    /// <summary>Ends the buffs that match, oldest first. Buffs that their ends add stay.</summary>
     public void RemoveBuffs<T>(T argument, Func<BaseBuff, T, bool> which)
     {
         // By serial number, not by index: the end of one buff may end any other.
@@ -50,6 +58,8 @@ public partial class LivingEntity
 
     /// <summary>One tick of every buff.</summary>
     public void BuffManager() => appliedBuff.Step(static buff => buff.UpdateBuff(), withNewcomers: true);
+
+    protected void RemoveBuffsThatEndWithDeath() => RemoveBuffs(argument: 0, static (buff, _) => buff.removeWhenDead);
 
     internal void ApplyBuffStats(BaseBuff buff, int sign)
     {

@@ -9,7 +9,7 @@ public partial class LivingEntity
     /// <summary>Defence of this size halves the damage.</summary>
     const float HalvingDefence = 600;
 
-    /// <summary>The fraction of the attack, in percent, and the flat part of the current hit.</summary>
+    /// <summary>The current hit: a percentage of the attacker's stat, and a flat part.</summary>
     public float additionPercent, additionDamage;
 
     /// <summary>The damage of the current hit before shields. Callbacks may change it.</summary>
@@ -26,6 +26,14 @@ public partial class LivingEntity
 
     int hitsInProgress;
 
+    /// <summary>Hurts a unit by a percentage of this one's attack damage and a flat amount.</summary>
+    public void DealPhysical(LivingEntity target, float percent, float flat, DamageType type) =>
+        PhysicalDamageCalculation(percent, flat, this, target, type);
+
+    /// <summary>The same by its ability power.</summary>
+    public void DealMagical(LivingEntity target, float percent, float flat, DamageType type) =>
+        MagicalDamageCalculation(percent, flat, this, target, type);
+
     /// <summary>Deals damage that follows from the attacker's attack damage. Returns it as it was before shields.</summary>
     public float PhysicalDamageCalculation(float additionPercent, float additionDamage, LivingEntity? attacker, LivingEntity? receiver, DamageType damageType)
     {
@@ -35,7 +43,7 @@ public partial class LivingEntity
 
         if (IsTower(receiver)) damageType = HitRule.WithoutCritical(damageType);
         var rule = HitRule.Physical(damageType);
-        var damage = Base(attacker, StatsType.physicalDamage, rule.Formula);
+        var damage = RawDamage(attacker, StatsType.physicalDamage, rule.Formula);
         if (rule.Formula is HitFormula.Defended or HitFormula.Critical)
             damage -= damage * Reduction(attacker, receiver, StatsType.physicalDefensePiercing, StatsType.physicalDefense) / 100;
         if (rule.Formula == HitFormula.Critical)
@@ -55,7 +63,7 @@ public partial class LivingEntity
 
         if (IsTower(receiver)) damageType = DamageType.Normal_Magical_Damage;
         var rule = HitRule.Magical(damageType);
-        var damage = Base(attacker, StatsType.magicalDamage, rule.Formula);
+        var damage = RawDamage(attacker, StatsType.magicalDamage, rule.Formula);
         if (rule.Formula == HitFormula.Defended)
             damage -= damage * Reduction(attacker, receiver, StatsType.magicalDefensePiercing, StatsType.magicalDefense) / 100;
         if (rule.Formula == HitFormula.Critical)
@@ -70,7 +78,7 @@ public partial class LivingEntity
         this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.Holds(BuffID_Immortal) && !IsMatchOver;
 
     /// <summary>The whole hit before any defence.</summary>
-    float Base(LivingEntity attacker, StatsType attack, HitFormula formula)
+    float RawDamage(LivingEntity attacker, StatsType attack, HitFormula formula)
     {
         var damage = attacker.GetCalculatedStats(attack);
         if (formula is HitFormula.Critical or HitFormula.TrueCritical)
@@ -110,8 +118,8 @@ public partial class LivingEntity
         receiver.onCalBeforeGetDamageCallback.Invoke(this, damageDeal, type);
         if (HitRule.IsReported(type)) onDealDamageCallback.Invoke(receiver, damageDeal, type);
 
-        if (rule.Heals && !IsTower(receiver) && !IsDead && GetCalculatedStats(lifesteal) is not 0 and var share)
-            Health += GetCalculatedStats(StatsType.healingRate) * (damageDeal * share / 100);
+        var stolenPercent = rule.Heals && !IsTower(receiver) && !IsDead ? GetCalculatedStats(lifesteal) : 0;
+        if (stolenPercent != 0) Health += GetCalculatedStats(StatsType.healingRate) * (damageDeal * stolenPercent / 100);
 
         var left = damageDeal;
         if (rule.IsShielded && !isCalDamage)

@@ -21,7 +21,7 @@ public partial class LivingEntity
         }
         var hasJustDied = !isRanOnDeath;
         if (hasJustDied) OnDeath();
-        RemoveBuffs(true, static (buff, whenDead) => buff.removeWhenDead == whenDead);
+        RemoveBuffsThatEndWithDeath();
         if (hasJustDied) Fall();
     }
 

@@ -33,10 +33,10 @@ public partial class LivingEntity
         set
         {
             normalStats[StatsType.mana] = Clamp(value, GetCalculatedStats(StatsType.maxMana));
-            var now = (Mana, GetCalculatedStats(StatsType.maxMana));
+            var now = (Mana, Max: GetCalculatedStats(StatsType.maxMana));
             if (IsClient || now == sentMana || Replicas is not { } replicas) return;
             sentMana = now;
-            replicas.RpcUpdateMana(now.Mana, now.Item2);
+            replicas.RpcUpdateMana(now.Mana, now.Max);
         }
     }
 

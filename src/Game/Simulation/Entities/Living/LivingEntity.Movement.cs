@@ -3,6 +3,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>How fast the unit walks, and moving it at once.</summary>
 public partial class LivingEntity
 {
+    /// <summary>A walk speed stat of so many points covers so many units a second.</summary>
+    const float UsualWalkStat = 390, UsualWalkSpeed = 5.5f;
+
     /// <summary>The stat as the agent last took it.</summary>
     float walkSpeed;
 
@@ -20,7 +23,7 @@ public partial class LivingEntity
     /// <summary>Walks at a speed; the walking motion keeps up with it.</summary>
     public void SetAgentSpeed(float speed)
     {
-        if (dataBase is { } kind) anim?.Set(ActionNames.Speed, speed / 5.5f * 390 / kind.stats[StatsType.walkSpeed]);
+        if (dataBase is { } kind) anim?.Set(ActionNames.Speed, speed / UsualWalkSpeed * UsualWalkStat / kind.stats[StatsType.walkSpeed]);
         if (agent != null) agent.Speed = speed;
     }
 
@@ -33,6 +36,9 @@ public partial class LivingEntity
         agent?.Warp(pos);
         if (!IsClient) netController?.RpcSetWarpPositon(pos);
     }
+
+    /// <summary>Plays the walking motion for as long as the agent moves.</summary>
+    protected void AnimateWalk() => anim?.Set(ActionNames.IsMoving, GetVelocity() != default);
 
     /// <summary>Server: when the stat has changed, the agent takes it, and so does the owner's replica.</summary>
     void UpdateWalkSpeed()

@@ -8,6 +8,11 @@ public partial class LivingEntity
     /// <summary>The template of what stands over a unit.</summary>
     public const string Bars = "Bars";
 
+    /// <summary>The seconds of an effect that stays until it is destroyed by name.</summary>
+    public const float UntilEnded = -1;
+
+    const float ShakeRadius = 20;
+
     /// <summary>The object that carries the bars over the unit.</summary>
     public SceneObject? gameUI;
     public Vector3 scaleGameUI;
@@ -35,6 +40,26 @@ public partial class LivingEntity
         Object.GetInChildren<ModelView>()?.Side = TideholdNetworkManager.instance.SideOf(fraction);
     }
 
+    /// <summary>Server: shows an effect on a hero to all players; other units show none.</summary>
+    /// <param name="isLeftBehind">It stays where the hero stands now.</param>
+    public void ShowEffect(string effect, float seconds = UntilEnded, bool isLeftBehind = false) =>
+        Player?.RpcHeroSpawnVfx(effect, Object, seconds, isLeftBehind, isTrackingVfx: false);
+
+    /// <summary>Server: hides the bars over a hero on all clients, or shows them again.</summary>
+    public void SetBarsHidden(bool isHidden)
+    {
+        isHideUIHp = isHidden;
+        Player?.RpcSendHideUIHpMp(isHidden);
+    }
+
+    /// <summary>Server: shakes the screens of all heroes around, friend or foe, and returns them. By default it is one heavy impact.</summary>
+    public List<HeroBase> ShakeScreens(float seconds = 0.5f, float intensity = 2)
+    {
+        var heroes = GetHeroesOfOpponentInRadius(Scene, Object.Position, Fraction.Neutral, ShakeRadius - ConstantParameter.SharedRewardRadius);
+        foreach (var hero in heroes) hero.Player?.TargetSendScreenShake(null, seconds, intensity);
+        return heroes;
+    }
+
     /// <summary>Puts out the fires on the unit's body.</summary>
     public void DestroyVfxAfterDie()
     {
@@ -53,7 +78,7 @@ public partial class LivingEntity
         if (speed is { } value) anim.Speed = value;
     }
 
-    /// <summary>Client: gets what hangs on the unit's body.</summary>
+    /// <summary>Client: gives the model its sockets, and finds the effect of the unit's blows.</summary>
     void PlaceEffects()
     {
         if (!IsClient) return;

@@ -28,5 +28,5 @@ public partial class LivingEntity
     }
 
     /// <summary>The heroes of the other sides nearby. The dead among them have their share too.</summary>
-    List<HeroBase> FindRewarded() => GetHeroesOfOpponentInRadius(Scene, Object.Position, fraction, 0, rewarded);
+    List<HeroBase> FindRewarded() => GetHeroesOfOpponentInRadius(Scene, Object.Position, fraction, plusRadius: 0, rewarded);
 }

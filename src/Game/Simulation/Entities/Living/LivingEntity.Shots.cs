@@ -24,7 +24,7 @@ public partial class LivingEntity
         shot.whenSpent = takeBack ??= TakeBack;
         shot.gameRoomID = gameRoomID;
         shot.Object.Rotation = Object.Rotation;
-        shot.Initialized(fraction, land, aim, start, null, direction);
+        shot.Initialized(fraction, land, aim, start, owner: null, direction);
         shot.Object.IsShown = true;
         Peer.Network.Server?.Spawn(shot.Object);
         return shot;

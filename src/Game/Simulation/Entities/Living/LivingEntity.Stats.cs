@@ -42,7 +42,7 @@ public partial class LivingEntity
         var multiplier = multiplierStats[type];
         return type switch
         {
-            StatsType.walkSpeed => (normal + addition) * (multiplier + 100) / 100 * 5.5f / 390,
+            StatsType.walkSpeed => (normal + addition) * (multiplier + 100) / 100 * UsualWalkSpeed / UsualWalkStat,
             StatsType.cooldown => MathF.Min(normal + addition + multiplier, CooldownCap),
             StatsType.resistance => MathF.Min(normal + addition + multiplier, ResistanceCap),
             StatsType.harvest or StatsType.vampireHarvest or StatsType.criticalRate or StatsType.criticalMultiplier
@@ -75,10 +75,10 @@ public partial class LivingEntity
     }
 
     /// <summary>Adds what an item gives. Health and mana keep their shares of the new maxima.</summary>
-    public void AddItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, 1);
+    public void AddItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, sign: 1);
 
     /// <summary>Takes back what an item gave.</summary>
-    public void TakeItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, -1);
+    public void TakeItemStats(BasicStats addition, BasicStats multiplier) => ChangeItemStats(addition, multiplier, sign: -1);
 
     /// <summary>Sends the hero's stats at the end of the tick, if they have changed.</summary>
     public void SendHeroStats() => areStatsDirty = true;
@@ -87,22 +87,25 @@ public partial class LivingEntity
     {
         if (!areStatsDirty) return;
         areStatsDirty = false;
-        if (Player is { } player && (HasChanged(normalStats, 0) | HasChanged(additionStats, 1) | HasChanged(multiplierStats, 2)))
+        if (Player is { } player && NoteChanges())
             player.RpcSendHeroStats(normalStats, additionStats, multiplierStats);
     }
 
-    bool HasChanged(BasicStats block, int place)
+    /// <summary>Whether any block differs from what was sent last. All three are noted, so none may be skipped.</summary>
+    bool NoteChanges() => NoteChanges(normalStats, place: 0) | NoteChanges(additionStats, place: 1) | NoteChanges(multiplierStats, place: 2);
+
+    bool NoteChanges(BasicStats block, int place)
     {
         var told = (sentStats ??= new float[3 * BasicStats.Count]).AsSpan(place * BasicStats.Count, BasicStats.Count);
-        var isNews = false;
+        var hasChanged = false;
         for (var i = 0; i < told.Length; i++)
         {
             // Health, mana and shields have calls of their own.
             if (told[i] == block.stats[i] || (StatsType)i is StatsType.health or StatsType.mana or StatsType.damageShield or StatsType.magicShield) continue;
             told[i] = block.stats[i];
-            isNews = true;
+            hasChanged = true;
         }
-        return isNews;
+        return hasChanged;
     }
 
     void ChangeItemStats(BasicStats addition, BasicStats multiplier, int sign)

@@ -38,7 +38,7 @@ public partial class LivingEntity
     /// <summary>The choice of a unit that prefers a tag; only some kinds have one.</summary>
     public virtual LivingEntity? TargetingLogic(string tag, List<LivingEntity>? targets) => null;
 
-    /// <summary>The nearest, or the last one with the tag that was the nearest when its turn came.</summary>
+    /// <summary>Prefers the tag only among those that were the nearest so far: in a list sorted by distance the first one wins.</summary>
     public LivingEntity? SetTargetFromNearestEnemyWithTag(string tag, List<LivingEntity> enemies)
     {
         LivingEntity? nearest = null, tagged = null;
@@ -55,30 +55,31 @@ public partial class LivingEntity
         return tagged ?? nearest;
     }
 
-    /// <summary>
-    /// The choice by a player's setting: the lowest share of health (0), the lowest health (1) or the nearest (2); the nearer of
-    /// two equals. Those with the tag come first, whatever the others offer.
-    /// </summary>
+    /// <summary>The choice by a player's setting; the nearer of two equals. Those with the tag come first, whatever the others offer.</summary>
+    /// <param name="mode">A <see cref="HeroBase.AttackTargetModeEnum"/>.</param>
     public LivingEntity? SetTargetFromSettingWithTag(string tag, List<LivingEntity> allEnemy, byte mode) =>
-        Choose(allEnemy, mode, tag) ?? Choose(allEnemy, mode, null);
+        Choose(allEnemy, (HeroBase.AttackTargetModeEnum)mode, tag) ?? Choose(allEnemy, (HeroBase.AttackTargetModeEnum)mode, tag: null);
 
-    LivingEntity? Choose(List<LivingEntity> enemies, byte mode, string? tag)
+    /// <summary>An unknown mode takes the last of the list.</summary>
+    LivingEntity? Choose(List<LivingEntity> enemies, HeroBase.AttackTargetModeEnum mode, string? tag)
     {
-        LivingEntity? best = null, last = null;
-        var (lowest, shortest) = (float.MaxValue, float.MaxValue);
-        for (var i = 0; i < enemies.Count; i++)
+        LivingEntity? best = null;
+        var lowest = (Measure: float.MaxValue, Distance: float.MaxValue);
+        foreach (var enemy in enemies)
         {
-            var enemy = enemies[i];
             if (!enemy.IsCanTargeted || (tag != null && enemy.Object.Tag != tag)) continue;
-            last = enemy;
-            if (mode > 2) continue;
-            var key = mode switch { 0 => enemy.GetHealthPercent(), 1 => enemy.Health, _ => 0 };
-            var distance = DistanceSquared(enemy);
-            if (key > lowest || (key == lowest && distance >= shortest)) continue;
-            (best, lowest, shortest) = (enemy, key, distance);
+            var rank = (Measure(enemy, mode), DistanceSquared(enemy));
+            if (!Enum.IsDefined(mode) || rank.CompareTo(lowest) < 0) (best, lowest) = (enemy, rank);
         }
-        return best ?? last;
+        return best;
     }
+
+    static float Measure(LivingEntity enemy, HeroBase.AttackTargetModeEnum mode) => mode switch
+    {
+        HeroBase.AttackTargetModeEnum.LowHpPercent => enemy.GetHealthPercent(),
+        HeroBase.AttackTargetModeEnum.LowHp => enemy.Health,
+        _ => 0,
+    };
 
     /// <summary>Client: whom the player's next attack will strike.</summary>
     public bool HasPredictedTarget(string tag, byte mode)
@@ -124,8 +125,12 @@ public partial class LivingEntity
     public bool IsInReach(LivingEntity target) => IsTargetInAttackRange(Object.Position, target.Object.Position, ReachAgainst(target));
 
     /// <summary>The one rule of reach, from centre to centre: a melee unit strikes a tower at its wall.</summary>
-    public float ReachAgainst(LivingEntity target) => GetCalculatedStats(StatsType.attackRange) + (attackType != AttackType.Melee ? 0
-        : target switch { Nexus => AttackRangeAdditveFromNexus, Tower => AttackRangeAdditveFromTower, _ => 0 });
+    public float ReachAgainst(LivingEntity target) => GetCalculatedStats(StatsType.attackRange) + (attackType, target) switch
+    {
+        (AttackType.Melee, Nexus) => AttackRangeAdditveFromNexus,
+        (AttackType.Melee, Tower) => AttackRangeAdditveFromTower,
+        _ => 0,
+    };
 
     public static bool IsTargetInAttackRange(Vector3 from, Vector3 to, float radius) => Vector3.Distance(from, to) <= radius;
 

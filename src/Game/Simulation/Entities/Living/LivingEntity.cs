@@ -21,7 +21,7 @@ public partial class LivingEntity : BaseEntity
     public readonly List<HeroBase> heroSubscripter = [];
 
     /// <summary>Ticks until the next <see cref="onCallbackEverySec"/>.</summary>
-    public int currentTick = 20;
+    public int currentTick = ConstantParameter.TicksASecond;
 
     public readonly TickList<BaseSkill> appliedCooldownSkill = new();
     public readonly TickList<BaseSkill> appliedCastingSkill = new();
@@ -70,7 +70,7 @@ public partial class LivingEntity : BaseEntity
         HealingPopManager();
         if (--currentTick <= 0)
         {
-            currentTick = 20;
+            currentTick = ConstantParameter.TicksASecond;
             onCallbackEverySec.Invoke();
         }
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);

@@ -12,7 +12,7 @@ public sealed class AxoltSkill1(Axolt axolt) : BaseSkill(axolt, SkillType.Skill1
     {
         OnUse();
         owner.anim?.Fire(ActionNames.Skill1);
-        ShowEffect(axoltSkill1FloorVfxPrefabPath, seconds: 1, isLeftBehind: true);
+        owner.ShowEffect(axoltSkill1FloorVfxPrefabPath, seconds: 1, isLeftBehind: true);
         var shield = rawDamageShield + bonusAPDamageShield / 100 * owner.GetCalculatedStats(StatsType.magicalDamage);
         Bless(owner, shield);
         var friends = LivingEntity.GetAliveHeroesOfAlliesInRadius(owner.Scene, owner.Object.Position, owner.fraction, skillRadius - SharedRewardRadius);
@@ -41,6 +41,6 @@ public sealed class AxoltSkill1(Axolt axolt) : BaseSkill(axolt, SkillType.Skill1
     void Bless(LivingEntity friend, float shield)
     {
         friend.AddUniqueBuff(new DamageShieldBuff(BuffID_Axolt_Skill1_DamageShieldBuff, friend, shield, damageShieldDuration));
-        friend.AddUniqueBuff(new MoveSpeedBuff(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, 0, moveSpeedIntensity, moveSpeedDuration));
+        friend.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Axolt_Skill1_MoveSpeedUpBuff, friend, moveSpeedIntensity, moveSpeedDuration));
     }
 }

@@ -23,7 +23,7 @@ public sealed class AxoltSkill2(Axolt axolt) : BaseSkill(axolt, SkillType.Skill2
         owner.isSkilling = true;
         owner.anim?.Fire(ActionNames.Skill2);
         AxoltSkill2Manager.Spawn(this, owner.Object.Forward);
-        ShowEffect(ConstantParameter.axoltSkill2VfxPrefabPath, seconds: 2, isLeftBehind: true);
+        owner.ShowEffect(ConstantParameter.axoltSkill2VfxPrefabPath, seconds: 2, isLeftBehind: true);
         AfterUse();
     }
 }

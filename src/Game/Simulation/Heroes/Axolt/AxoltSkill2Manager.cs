@@ -40,7 +40,7 @@ public sealed class AxoltSkill2Manager : SkillObject
     void Strike(LivingEntity unit)
     {
         skill.HitMagically(unit, skill.bonusAP, skill.rawDamage, axoltHitVfxPrefabPath);
-        skill.Hinder(new MoveSpeedBuff(BuffID_Axolt_Skill2_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
+        skill.owner.Hinder(MoveSpeedBuff.ByPercent(BuffID_Axolt_Skill2_SlowDebuff, unit, skill.slowIntensity, skill.slowDuration));
         unit.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, skill.owner, unit, skill.curseDuration));
     }
 }

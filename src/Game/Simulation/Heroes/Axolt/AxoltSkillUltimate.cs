@@ -13,7 +13,7 @@ public sealed class AxoltSkillUltimate(Axolt axolt) : BaseSkill(axolt, SkillType
         base.OnUse(owner.Object.Position, indicator);
         owner.anim?.Fire(ActionNames.Ultimate);
         AxoltSkillUltimateManager.Spawn(this, AimedPlace(indicator));
-        ShowEffect(ConstantParameter.axoltUltiVfxPrefabPath, seconds: 1);
+        owner.ShowEffect(ConstantParameter.axoltUltiVfxPrefabPath, seconds: 1);
         AfterUse();
     }
 }

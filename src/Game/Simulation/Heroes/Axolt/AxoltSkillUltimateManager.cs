@@ -62,7 +62,7 @@ public sealed class AxoltSkillUltimateManager : SkillObject
     void Pulse(LivingEntity unit)
     {
         if (!unit.Holds(BuffID_SleepDebuff)) skill.HitMagically(unit, skill.bonusAP, skill.rawDamage, axoltHitVfxPrefabPath);
-        skill.Hinder(new MoveSpeedBuff(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, 0, skill.slowIntensity, skill.slowDuration));
+        skill.owner.Hinder(MoveSpeedBuff.ByPercent(BuffID_Axolt_SkillUltimate_SlowDebuff, unit, skill.slowIntensity, skill.slowDuration));
     }
 
     void DryUp()

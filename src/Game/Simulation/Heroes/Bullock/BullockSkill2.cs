@@ -32,8 +32,10 @@ public sealed class BullockSkill2(Bullock bullock) : BaseSkill(bullock, SkillTyp
     {
         bullock.onDealNormalDamageCallback.Add(OnAttack);
         bullock.onBeginAttackCallback.Add(OnBeginAttack);
-        bullock.onEntityDeadCallback.Add(() => Switch(false));
+        bullock.onEntityDeadCallback.Add(OnDead);
     }
+
+    void OnDead() => Switch(isOn: false);
 
     void Switch(bool isOn)
     {
@@ -60,13 +62,13 @@ public sealed class BullockSkill2(Bullock bullock) : BaseSkill(bullock, SkillTyp
         damagedTargets.Clear();
         foreach (var unit in struck) Hit(unit, jumpCount, isCritical: type == DamageType.Normal_Critical_Physical_Damage);
         bullock.isCalDamage = true;
-        if (bullock.Mana <= manaUseWhenAttack) Switch(false);
+        if (bullock.Mana <= manaUseWhenAttack) Switch(isOn: false);
     }
 
     void Hit(LivingEntity unit, int jumpsLeft, bool isCritical)
     {
         var type = isCritical ? DamageType.Normal_Critical_Magical_Damage : DamageType.Normal_Magical_Damage;
-        bullock.MagicalDamageCalculation(isCritical ? criticalBonusAP : bonusAP, rawDamage, bullock, unit, type);
+        bullock.DealMagical(unit, isCritical ? criticalBonusAP : bonusAP, rawDamage, type);
         damagedTargets.Add(unit);
         OnChainAttack(unit, jumpsLeft, isCritical);
     }

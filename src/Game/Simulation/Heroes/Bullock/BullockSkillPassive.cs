@@ -11,7 +11,7 @@ public sealed class BullockSkillPassive(Bullock bullock) : CastingSkill(bullock,
     {
         base.OnUse();
         targets.Clear();
-        ShowEffect(bullockPassiveVfx, seconds: 3);
+        bullock.ShowEffect(bullockPassiveVfx, seconds: 3);
         OnBeginCasting();
     }
 

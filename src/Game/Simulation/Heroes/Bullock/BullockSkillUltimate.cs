@@ -23,7 +23,7 @@ public sealed class BullockSkillUltimate(Bullock bullock) : CastingSkill(bullock
         warpTargets.Clear();
         warpPos = AimedPlace(indicator);
         OnBeginCasting();
-        ShowEffect(bullockUltimateAuraFloorVfx, seconds: 4);
+        bullock.ShowEffect(bullockUltimateAuraFloorVfx, seconds: 4);
         Player?.RpcBullockSkillVfx(bullockUltimateMeteorVfx, warpPos, timeToDestroy: 6);
     }
 
@@ -54,12 +54,12 @@ public sealed class BullockSkillUltimate(Bullock bullock) : CastingSkill(bullock
         yield return Wait.Seconds(pullDelay / TickRate);
         foreach (var (index, unit) in warpTargets.Index())
             if (unit.IsLive() && !unit.IsDead && !unit.Holds(BuffID_HeartofUndying_Frost) && !unit.Holds(BuffID_IsReviving)) unit.Warp(warpPos + Spread(index));
-        ShakeNearby();
+        bullock.ShakeScreens();
         yield return Wait.Seconds(SecondsAfterPull);
         foreach (var unit in FoesWithin(warpPos, damageRadius))
         {
             HitMagically(unit, bonusAPAfter, rawDamageAfter, bullockSKillAndUltiHitVfxPrefabPath);
-            Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
+            bullock.Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
         }
     }
 }

@@ -11,8 +11,8 @@ public sealed class DeradeSkill1(Derade derade) : DashSkill(derade, SkillType.Sk
     public override void OnUse(Vector3 indicator)
     {
         base.OnUse(indicator);
-        ShowEffect(deradeSkill1Dash, seconds: 1);
-        ShowEffect(deradeSkill1DashFloor, seconds: 1, isLeftBehind: true);
+        derade.ShowEffect(deradeSkill1Dash, seconds: 1);
+        derade.ShowEffect(deradeSkill1DashFloor, seconds: 1, isLeftBehind: true);
         derade.anim?.Fire(ActionNames.Skill1);
         derade.AddUniqueBuff(new DeradeBonusDamageBuff(derade, deradeBonusDamageBuffDuration, rawDamage, bonusAD, maxAttackCount));
         Dash();

@@ -12,9 +12,9 @@ public sealed class DeradeSkill2(Derade derade) : BaseSkill(derade, SkillType.Sk
     {
         OnUse();
         derade.anim?.Fire(ActionNames.Skill2);
-        ShowEffect(deradePassiveVfxPrefabPath, moveSpeedUpBuffDuration / TickRate);
+        derade.ShowEffect(deradePassiveVfxPrefabPath, moveSpeedUpBuffDuration / TickRate);
         derade.AddUniqueBuff(new AttackSpeedBuff(BuffID_Derade_Skill2BuffAttackSpeedUp, derade, attackSpeedUpBuffIntensity, attackSpeedUpBuffDuration));
-        derade.AddUniqueBuff(new MoveSpeedBuff(BuffID_Derade_Skill2BuffMoveSpeedUp, derade, 0, moveSpeedUpBuffIntensity, moveSpeedUpBuffDuration));
+        derade.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Derade_Skill2BuffMoveSpeedUp, derade, moveSpeedUpBuffIntensity, moveSpeedUpBuffDuration));
         AfterUse();
     }
 }

@@ -16,7 +16,7 @@ public sealed class DeradeSkillPassive(Derade derade) : BaseSkill(derade, SkillT
     {
         if (!FacesEnemyHero()) return;
         if (derade.GetBuffByID(BuffID_Derade_Passive_MovementSpeedUp) is DurationBuff running) running.durationTick = running.duration;
-        else derade.AddUniqueBuff(new MoveSpeedBuff(BuffID_Derade_Passive_MovementSpeedUp, derade, 0, moveSpeedUpBuffIntensity, moveSpeedUpBuffDuration));
+        else derade.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Derade_Passive_MovementSpeedUp, derade, moveSpeedUpBuffIntensity, moveSpeedUpBuffDuration));
     }
 
     protected override void Install() => derade.onMoveCallback.Add(OnUse);

@@ -31,6 +31,6 @@ public sealed class DeradeSkillUltimate : CastingSkill
             HitPhysically(unit, bonusAD, rawDamage, deradeUltiHitVfx);
             if (Hero.Owner is { } player) unit.netController?.TargetSetGlowBlinking(player);
         }
-        ShakeNearby();
+        owner.ShakeScreens();
     }
 }

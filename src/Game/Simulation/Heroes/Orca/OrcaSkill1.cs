@@ -29,7 +29,7 @@ public sealed class OrcaSkill1(Orca orca) : DashSkill(orca, SkillType.Skill1)
         foreach (var unit in FoesTouching(LaneAhead))
         {
             HitPhysically(unit, bonusDamage, IsSecondDash ? rawDamageDash2 : rawDamage);
-            Hinder(new MoveSpeedBuff(BuffID_Orca_Skill2Slow, unit, 0, slowIntensity, slowDuration));
+            orca.Hinder(MoveSpeedBuff.ByPercent(BuffID_Orca_Skill2Slow, unit, slowIntensity, slowDuration));
         }
         Dash();
         AfterDash();

@@ -26,8 +26,8 @@ public sealed class OrcaSkill2(Orca orca) : BaseSkill(orca, SkillType.Skill2, Sk
     {
         HitPhysically(unit, bonusDamage, rawDamage);
         unit.AddUniqueBuff(new PhysicalDefenseBuff(BuffID_Orca_Skill2PhysicalDefenseDown, unit, reducePhysicalDefenseIntensity, 0, reducePhysicalDefenseDuration));
-        Hinder(new MoveSpeedBuff(BuffID_Orca_Skill2Slow, unit, 0, slowIntensity, slowDuration));
+        orca.Hinder(MoveSpeedBuff.ByPercent(BuffID_Orca_Skill2Slow, unit, slowIntensity, slowDuration));
         var away = Turn.Unit(unit.Object.Position - orca.Object.Position);
-        Hinder(new KnockbackDebuff(unit, unit.Object.Position + away * knockbackRange, knockbackDuration, stunDuration));
+        orca.Hinder(new KnockbackDebuff(unit, unit.Object.Position + away * knockbackRange, knockbackDuration, stunDuration));
     }
 }

@@ -41,8 +41,8 @@ public sealed class OrcaSkillPassive(Orca orca) : BaseSkill(orca, SkillType.Pass
     {
         foreach (var unit in struck)
         {
-            orca.PhysicalDamageCalculation(bonusAD, rawDamage, orca, unit, DamageType.Normal_Physical_Damage);
-            Hinder(new MoveSpeedBuff(BuffID_Orca_SlowDebuff, unit, 0, slowIntensity, debuffSlowDuration));
+            orca.DealPhysical(unit, bonusAD, rawDamage, DamageType.Normal_Physical_Damage);
+            orca.Hinder(MoveSpeedBuff.ByPercent(BuffID_Orca_SlowDebuff, unit, slowIntensity, debuffSlowDuration));
         }
         (orca.isCalDamage, isActive) = (true, false);
         Player?.RpcRemoveOrcaBlueDaggerBuff();

@@ -18,7 +18,7 @@ public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.Ski
     {
         OnUse();
         orca.anim?.Fire(ActionNames.Ultimate);
-        var dive = new MoveSpeedBuff(BuffID_Orca_UltimateSkill_MovSpeedPre, orca, 0, moveSpeedUpIntensity, moveSpeedUpDuration);
+        var dive = MoveSpeedBuff.ByPercent(BuffID_Orca_UltimateSkill_MovSpeedPre, orca, moveSpeedUpIntensity, moveSpeedUpDuration);
         dive.onIsExpireCallback.Add(Surface);
         orca.AddUniqueBuff(moveSpeedUpBuff = dive);
         SetUsable(false);
@@ -46,7 +46,7 @@ public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.Ski
 
     void Surface()
     {
-        orca.AddUniqueBuff(new MoveSpeedBuff(BuffID_Orca_UltimateSkill_MovSpeedPost, orca, 0, moveSpeedUpIntensityAfter, moveSpeedUpDurationAfter));
+        orca.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Orca_UltimateSkill_MovSpeedPost, orca, moveSpeedUpIntensityAfter, moveSpeedUpDurationAfter));
         orca.AddUniqueBuff(new PhysicalDamageBuff(BuffID_Orca_UltimateSkill_AttackDamageUP, orca, physicalAttackUpIntensityAfter, 0, physicalAttackUpDurationAfter));
         SetUsable(true);
     }

@@ -16,7 +16,7 @@ static class AutoTarget
     {
         { Object.Tag: Tags.Tower } => false,
         { fraction: not Fraction.Neutral } => true,
-        // It never fights back.
+        // It takes no attacker for its target, so only the hero can tell that they fight.
         Bird => hero.attackTarget == unit,
         _ => unit.attackTarget?.fraction == hero.fraction,
     };

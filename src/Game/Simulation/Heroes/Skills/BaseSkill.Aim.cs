@@ -6,6 +6,9 @@ public partial class BaseSkill
     /// <summary>A main target farther away than this is lost.</summary>
     public const float MainTargetRange = 10;
 
+    /// <summary>The aimed lane of a move that hits nothing is as broad as the hero.</summary>
+    protected const float BodyWidth = 1.2f;
+
     /// <summary>How long the aimed lane is, or how far away an aimed place may be.</summary>
     public virtual float Reach => skillRadius;
 
@@ -31,7 +34,7 @@ public partial class BaseSkill
     /// <summary>What the skill needs beyond mana and cooldown. A use without it is refused and costs nothing.</summary>
     public virtual bool CanUse() => skillTargetType != SkillTargetType.SingleTarget || MainTarget != null;
 
-    protected bool IsInMainTargetRange(LivingEntity unit) => Vector3.Distance(owner.Object.Position, unit.Object.Position) <= MainTargetRange;
+    protected bool IsInMainTargetRange(LivingEntity unit) => owner.DistanceTo(unit) <= MainTargetRange;
 
     /// <summary>An aimed place, brought within reach; zero means where the hero stands.</summary>
     protected Vector3 AimedPlace(Vector3 point) =>

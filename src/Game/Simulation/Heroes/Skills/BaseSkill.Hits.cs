@@ -5,8 +5,6 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Whom skills hit, and what they do to them.</summary>
 public partial class BaseSkill
 {
-    const float ShakeRadius = 20, ShakeSeconds = 0.5f, ShakeIntensity = 2;
-
     /// <summary>The living enemies whose bodies reach into an area. Skills spare towers.</summary>
     public List<LivingEntity> FoesTouching(HitArea area, List<LivingEntity>? into = null)
     {
@@ -29,42 +27,23 @@ public partial class BaseSkill
     public void HitPhysically(LivingEntity unit, float percent, float flat, string? effect = null)
     {
         NoteHit(unit, effect);
-        owner.PhysicalDamageCalculation(percent, flat, owner, unit, DamageType.Skill_Physical_Damage);
+        owner.DealPhysical(unit, percent, flat, DamageType.Skill_Physical_Damage);
     }
 
     /// <summary>The same with its magical damage.</summary>
     public void HitMagically(LivingEntity unit, float percent, float flat, string? effect = null)
     {
         NoteHit(unit, effect);
-        owner.MagicalDamageCalculation(percent, flat, owner, unit, DamageType.Skill_Magical_Damage);
+        owner.DealMagical(unit, percent, flat, DamageType.Skill_Magical_Damage);
     }
 
-    /// <summary>Puts a debuff on its owner, if alive, and tells the hero's items.</summary>
-    public void Hinder(BaseBuff debuff)
-    {
-        var unit = debuff.owner;
-        if (!unit.IsDead) unit.AddUniqueBuff(debuff);
-        owner.onAssignAbnormalStatusCallback.Invoke(unit, debuff.abnormalStatusType);
-    }
-
-    /// <summary>Shakes the screens of all heroes around, friend or foe.</summary>
-    public void ShakeNearby()
-    {
-        foreach (var hero in LivingEntity.GetHeroesOfOpponentInRadius(owner.Scene, owner.Object.Position, Fraction.Neutral, ShakeRadius - SharedRewardRadius))
-            hero.Player?.TargetSendScreenShake(null, ShakeSeconds, ShakeIntensity);
-    }
-
-    /// <summary>Tells the hero's passive and items what the use has hit, and has the hero turn on it.</summary>
+    /// <summary>Tells the hero's passive and items what the use has hit, and makes one of them his target.</summary>
     public void ReportHits()
     {
         targets.RemoveAll(static unit => unit.IsRemoved);
-        if (skillIndex is 1 or 2 or 3) owner.onUseSkillCallBack.Invoke(targets, manaUse, skillName);
+        if (skillType is SkillType.Skill1 or SkillType.Skill2 or SkillType.SkillUltimate) owner.onUseSkillCallBack.Invoke(targets, manaUse, skillName);
         if (targets.Count > 0) owner.TargetingLogic(Tags.Hero, targets);
     }
-
-    /// <summary>An effect on the hero. One that is left behind stays where the hero stands now.</summary>
-    protected void ShowEffect(string effect, float seconds, bool isLeftBehind = false) =>
-        Player?.RpcHeroSpawnVfx(effect, owner.Object, seconds, isLeftBehind, isTrackingVfx: false);
 
     /// <summary>An effect on the ground.</summary>
     public void ShowEffectAt(string effect, Vector3 place, float seconds) => Player?.RpcHeroSpawnVfx(effect, place with { Y = 0 }, seconds);

@@ -9,8 +9,7 @@ public abstract class DashSkill(LivingEntity owner, BaseSkill.SkillType type) : 
 
     public override float Reach => relocateRange;
 
-    /// <summary>One that hits nothing shows the width of the hero.</summary>
-    public override float AimWidth => 1.2f;
+    public override float AimWidth => BodyWidth;
 
     public void Relocate(LivingEntity lv, Vector3 newPos) => lv.StartStepWarp(lv.Object.Position, newPos, DashSeconds);
 

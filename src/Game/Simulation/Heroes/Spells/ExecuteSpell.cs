@@ -10,12 +10,12 @@ public sealed class ExecuteSpell(LivingEntity owner) : Spell(owner, SkillTargetT
 
     protected override void Cast()
     {
-        ShowEffect(executeVfxPrefabPath, seconds: 2);
+        owner.ShowEffect(executeVfxPrefabPath, seconds: 2);
         var around = LivingEntity.GetAllLivingEntitiesOfOpponentInRadius(owner.Scene, owner.Object.Position, owner.fraction, skillRadius, isAoe: true);
         foreach (var hero in around.OfType<HeroBase>())
         {
             hero.netController?.RpcSpawnHitVfx(executeHitVfxPrefabPath, duration: 2);
-            owner.PhysicalDamageCalculation(0, rawDamage + RecentDamage(hero) * recentDamagePercent / 100, owner, hero, DamageType.Skill_True_Physical_Damage);
+            owner.DealPhysical(hero, percent: 0, rawDamage + RecentDamage(hero) * recentDamagePercent / 100, DamageType.Skill_True_Physical_Damage);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed class FireBallSpell(LivingEntity owner) : Spell(owner, SkillTarget
 
     void Hit(LivingEntity target)
     {
-        owner.MagicalDamageCalculation(0, rawDamage + damagePerLevel * owner.entityLevel, owner, target, DamageType.Skill_True_Magical_Damage);
+        owner.DealMagical(target, percent: 0, rawDamage + damagePerLevel * owner.entityLevel, DamageType.Skill_True_Magical_Damage);
         if (!target.IsDead) target.AddUniqueBuff(new BurnDebuff(BuffID_FireBall_BurnDebuff, target, owner, burnDuration, damagePerSec: 0, burnPercentPerSec));
     }
 }

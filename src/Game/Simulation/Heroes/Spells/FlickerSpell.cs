@@ -8,7 +8,7 @@ public sealed class FlickerSpell(LivingEntity owner) : Spell(owner, SkillTargetT
     [FromContent] public float relocateRange;
 
     public override float Reach => relocateRange;
-    public override float AimWidth => 1.2f;
+    public override float AimWidth => BodyWidth;
 
     /// <summary>Without aim it goes straight ahead, not towards an enemy.</summary>
     public override bool CanTarget(LivingEntity unit) => false;

@@ -56,8 +56,8 @@ public sealed class FuriosmentSpell(LivingEntity owner) : Spell(owner, SkillTarg
     {
         Player?.RpcSmiteVFX(target.Object);
         Hurt(target, damage);
-        Hinder(new StunDebuff(BuffID_StunDebuff, target, stunDuration));
+        owner.Hinder(new StunDebuff(BuffID_StunDebuff, target, stunDuration));
     }
 
-    void Hurt(LivingEntity target, float damage) => owner.PhysicalDamageCalculation(0, damage, owner, target, DamageType.Skill_True_Physical_Damage);
+    void Hurt(LivingEntity target, float damage) => owner.DealPhysical(target, percent: 0, damage, DamageType.Skill_True_Physical_Damage);
 }

@@ -12,7 +12,7 @@ public sealed class Tazia : HeroBase
     /// <summary>A short step after a target that is not right before her.</summary>
     internal void Lunge(LivingEntity target)
     {
-        if (Vector3.Distance(Object.Position, target.Object.Position) > LungeRange)
+        if (DistanceTo(target) > LungeRange)
             StartStepWarp(Object.Position, Object.Position + Object.Forward * LungeRange, LungeSeconds);
     }
 }

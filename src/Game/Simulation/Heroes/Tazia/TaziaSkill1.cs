@@ -40,16 +40,16 @@ public sealed class TaziaSkill1(Tazia tazia) : BaseSkill(tazia, SkillType.Skill1
         Player?.TargetSendScreenShake(null, shakingSec: 0.5f, intensity: 0.3f);
         if (struck.Count > 0) tazia.Lunge(struck[0]);
         if (!tazia.isCalDamage)
-            foreach (var unit in struck) tazia.PhysicalDamageCalculation(bonusAD, rawDamage, tazia, unit, DamageType.Normal_Physical_Damage);
+            foreach (var unit in struck) tazia.DealPhysical(unit, bonusAD, rawDamage, DamageType.Normal_Physical_Damage);
         tazia.isCalDamage = true;
         if (struck.Count > 0 && attackCount < ShieldIds.Length) Shield(ShieldIds[attackCount], bonusAD, rawDamage, attackCount == 0 ? 100 : laterShieldPercent);
         if (++attackCount >= attackMaxCount) tazia.RemoveBuff(BuffID_Tazia_Skill1DamageBuff);
     }
 
-    /// <summary>A shield of a fraction of what the hit dealt before defences.</summary>
-    void Shield(int id, float percent, float flat, float share)
+    /// <summary>A shield of a percentage of what the hit dealt before defences.</summary>
+    void Shield(int id, float percent, float flat, float shieldPercent)
     {
-        var amount = (flat + percent / 100 * tazia.GetCalculatedStats(StatsType.physicalDamage)) * share / 100;
+        var amount = (flat + percent / 100 * tazia.GetCalculatedStats(StatsType.physicalDamage)) * shieldPercent / 100;
         tazia.AddUniqueBuff(new DamageShieldBuff(id, tazia, amount, shieldDuration));
     }
 

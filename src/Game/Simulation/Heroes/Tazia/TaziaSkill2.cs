@@ -11,7 +11,7 @@ public sealed class TaziaSkill2(Tazia tazia) : DashSkill(tazia, SkillType.Skill2
     public override void OnUse(Vector3 indicator)
     {
         base.OnUse(indicator);
-        ShowEffect(taziaSkill2VfxPrefabPath, seconds: 1);
+        tazia.ShowEffect(taziaSkill2VfxPrefabPath, seconds: 1);
         tazia.anim?.Fire(ActionNames.Skill2);
         tazia.AddUniqueBuff(new PhysicalDefenseBuff(BuffID_Tazia_Skill2PhysicalDefUpBuff, tazia, physicalDefUpIntensity, 0, physicalDefUpDuration));
         Dash();

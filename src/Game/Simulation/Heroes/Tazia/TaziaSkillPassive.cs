@@ -43,7 +43,7 @@ public sealed class TaziaSkillPassive(Tazia tazia) : BaseSkill(tazia, SkillType.
         // The end of this same attack adds one.
         attackStackBuff.OnResetStack(-1);
         Player?.TargetSendScreenShake(null, shakingSec: 0.5f, intensity: 0.5f);
-        ShowEffect(taziaSlashPassiveVfxPrefabPath, seconds: 2, isLeftBehind: true);
+        tazia.ShowEffect(taziaSlashPassiveVfxPrefabPath, seconds: 2, isLeftBehind: true);
         if (struck.Count > 0) Slash(struck);
         tazia.isCalDamage = true;
         ShowCharge();
@@ -57,8 +57,8 @@ public sealed class TaziaSkillPassive(Tazia tazia) : BaseSkill(tazia, SkillType.
         var (percent, flat) = empowerment == null ? (bonusAD, rawDamage) : (MathF.Max(bonusAD, empowerment.bonusAD), rawDamage + empowerment.rawDamage);
         foreach (var unit in struck)
         {
-            if (empowerment == null || !tazia.isCalDamage) tazia.PhysicalDamageCalculation(percent, flat, tazia, unit, DamageType.Normal_Physical_Damage);
-            Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
+            if (empowerment == null || !tazia.isCalDamage) tazia.DealPhysical(unit, percent, flat, DamageType.Normal_Physical_Damage);
+            tazia.Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
         }
         empowerment?.OnSlash(struck[0], percent, flat);
     }

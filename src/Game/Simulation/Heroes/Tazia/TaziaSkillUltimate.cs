@@ -44,9 +44,9 @@ public sealed class TaziaSkillUltimate(Tazia tazia) : CastingSkill(tazia, SkillT
         foreach (var unit in FoesTouching(HitArea.Circle(centre, areaRadius)))
         {
             HitPhysically(unit, bonusADBefore, rawDamageBefore);
-            if (unit.Object.Tag != Tags.BigMinion) Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
+            if (unit.Object.Tag != Tags.BigMinion) tazia.Hinder(new KnockUpDebuff(unit, knockUpDuration, stunDuration: knockUpDuration));
         }
-        ShakeNearby();
+        tazia.ShakeScreens();
         var damagePerSec = (rawDamageAfter + bonusADAfter / 100 * tazia.GetCalculatedStats(StatsType.physicalDamage)) * 2;
         tazia.Spawn<TaziaUltimateArea>(TaziaUltimateArea.Template, centre, area => area.Initialize(this, damagePerSec));
         Player?.RpcTaziaUltimateVfx(centre);

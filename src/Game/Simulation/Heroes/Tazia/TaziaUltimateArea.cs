@@ -22,7 +22,7 @@ public sealed class TaziaUltimateArea : SkillObject
         {
             if (unit.Holds(BuffID_Tazia_SkillUltimateBurn)) continue;
             unit.AddUniqueBuff(new BurnDebuff(BuffID_Tazia_SkillUltimateBurn, unit, skill.owner, skill.burnDuration, damage, damagePercentBaseOnHpPerSec: 0));
-            skill.Hinder(new MoveSpeedBuff(BuffID_Tazia_SkillUltimateSlow, unit, 0, skill.slowIntensity, skill.burnDuration));
+            skill.owner.Hinder(MoveSpeedBuff.ByPercent(BuffID_Tazia_SkillUltimateSlow, unit, skill.slowIntensity, skill.burnDuration));
         }
         if (delayDestroyTick-- == 0) End();
     }

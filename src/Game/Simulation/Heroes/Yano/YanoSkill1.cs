@@ -14,7 +14,7 @@ public sealed class YanoSkill1(Yano yano) : DashSkill(yano, SkillType.Skill1)
         base.OnUse(indicator);
         targets.Clear();
         yano.anim?.Fire(ActionNames.Skill1);
-        ShowEffect(yanoSkill1VfxPrefabPath, seconds: 1, isLeftBehind: true);
+        yano.ShowEffect(yanoSkill1VfxPrefabPath, seconds: 1, isLeftBehind: true);
         // Before the hits: a kill among them readies the skill again.
         isActive = false;
         foreach (var unit in FoesTouching(LaneAhead)) HitPhysically(unit, percentDamage, rawDamage, yanoSkill1HitVfxPrefabPath);

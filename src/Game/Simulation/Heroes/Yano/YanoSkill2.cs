@@ -13,8 +13,8 @@ public sealed class YanoSkill2(Yano yano) : BaseSkill(yano, SkillType.Skill2, Sk
         if (MainTarget is not { } target) return;
         OnUse(target.Object);
         targets.Clear();
-        ShowEffect(yanoSkill2StartVfxPrefabPath, seconds: 1, isLeftBehind: true);
-        Player?.RpcHeroSpawnVfxOnHitPos(yanoSkill2LineVfxPrefabPath, yano.Object, 1, hasToSetNullParent: false, isTrackingVfx: false);
+        yano.ShowEffect(yanoSkill2StartVfxPrefabPath, seconds: 1, isLeftBehind: true);
+        Player?.RpcHeroSpawnVfxOnHitPos(yanoSkill2LineVfxPrefabPath, yano.Object, time: 1, hasToSetNullParent: false, isTrackingVfx: false);
         Player?.RpcYanoSkill2ShadowVfx(yano.Object, target.Object, skillRadius);
         // Before the hit: a kill readies the skill again.
         isActive = false;
@@ -30,6 +30,6 @@ public sealed class YanoSkill2(Yano yano) : BaseSkill(yano, SkillType.Skill2, Sk
     {
         lv.Warp(newPos);
         lv.anim?.Fire(ActionNames.Skill2Slash);
-        ShowEffect(yanoSkill2FinalVfxPrefabPath, seconds: 1);
+        yano.ShowEffect(yanoSkill2FinalVfxPrefabPath, seconds: 1);
     }
 }

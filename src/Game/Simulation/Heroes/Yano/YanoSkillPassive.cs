@@ -16,7 +16,7 @@ public sealed class YanoSkillPassive(Yano yano) : BaseSkill(yano, SkillType.Pass
     {
         noHitTimerBuff = new NoHitTimerBuff(BuffID_Yano_Passive_NoHitTimerBuff, yano, calmDelay);
         noHitTimerBuff.onActiveCallback.Add(() =>
-            yano.AddUniqueBuff(new MoveSpeedBuff(BuffID_Yano_Passive_MoveSpeedUpBuff, yano, 0, moveSpeedIntensity, DurationBuff.Endless)));
+            yano.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Yano_Passive_MoveSpeedUpBuff, yano, moveSpeedIntensity, DurationBuff.Endless)));
         yano.AddUniqueBuff(noHitTimerBuff);
         yano.onDealDamageCallback.Add(OnResetTimer);
         yano.onGetDamageCallback.Add(OnResetTimer);
@@ -39,8 +39,8 @@ public sealed class YanoSkillPassive(Yano yano) : BaseSkill(yano, SkillType.Pass
             var trueType = type == DamageType.Normal_Physical_Damage ? DamageType.Normal_True_Physical_Damage : DamageType.Normal_True_Critical_Physical_Damage;
             foreach (var unit in struck)
             {
-                yano.PhysicalDamageCalculation(percentAD, 0, yano, unit, type);
-                yano.PhysicalDamageCalculation(percentTrueDamage, 0, yano, unit, trueType);
+                yano.DealPhysical(unit, percentAD, flat: 0, type);
+                yano.DealPhysical(unit, percentTrueDamage, flat: 0, trueType);
             }
         }
         yano.isCalDamage = true;
@@ -50,6 +50,6 @@ public sealed class YanoSkillPassive(Yano yano) : BaseSkill(yano, SkillType.Pass
     {
         yano.skill1.ResetCooldown();
         yano.skill2.ResetCooldown();
-        ShowEffect(yanoPassiveVfxPrefabPath, seconds: 1);
+        yano.ShowEffect(yanoPassiveVfxPrefabPath, seconds: 1);
     }
 }

@@ -22,7 +22,7 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
         targets.Clear();
         yano.AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, immortalDuration));
         yano.anim?.Fire(ActionNames.Ultimate);
-        ShowEffect(yanoSkill2StartVfxPrefabPath, seconds: 1, isLeftBehind: true);
+        yano.ShowEffect(yanoSkill2StartVfxPrefabPath, seconds: 1, isLeftBehind: true);
         yano.Run(OnUsingSkill(target));
         AfterUse();
     }
@@ -31,7 +31,7 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
 
     IEnumerator<Wait> OnUsingSkill(LivingEntity? target)
     {
-        HideBars(true);
+        yano.SetBarsHidden(true);
         Watch(target);
         for (var tick = 0; tick < Ticks; tick++)
         {
@@ -43,7 +43,7 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
         }
         yano.isSkilling = false;
         Watch(null);
-        HideBars(yano.IsDead);
+        yano.SetBarsHidden(yano.IsDead);
     }
 
     void Pursue(LivingEntity target, bool strikes)
@@ -64,10 +64,4 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
 
     /// <summary>The player's camera follows the target, or Yano when there is none.</summary>
     void Watch(LivingEntity? target) => Player?.TargetChangeCameraTarget(null, (target ?? yano).Object);
-
-    void HideBars(bool isHidden)
-    {
-        yano.isHideUIHp = isHidden;
-        Player?.RpcSendHideUIHpMp(isHidden);
-    }
 }

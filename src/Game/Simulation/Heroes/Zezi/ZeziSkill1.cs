@@ -42,6 +42,12 @@ public sealed class ZeziSkill1(Zezi zezi) : BaseSkill(zezi, SkillType.Skill1, Sk
         SetUsable(false);
         yield return Wait.Seconds(WindUpSeconds);
         zezi.OnInstantiateSkill1Orb(zezi.Object.Position + direction * StartOffset, zezi.Object.Position + direction * skillRadius);
+        AfterUseSkillState1();
+    }
+
+    /// <summary>The orb flies: Zezi is free, and a second press bursts it.</summary>
+    void AfterUseSkillState1()
+    {
         zezi.isSkilling = false;
         SetStateCooldown(DetonationWindow);
         SetUsable(true);

@@ -72,6 +72,6 @@ public sealed class ZeziSkill1OrbMoveForward : SkillObject
     void Hit(LivingEntity unit, float percent, float flat, float slow, int slowDuration)
     {
         Skill.HitMagically(unit, percent, flat, zeziHitVfxPrefabPath);
-        unit.AddUniqueBuff(new MoveSpeedBuff(BuffID_Zezi_Skill1SlowDebuff, unit, slow, 0, slowDuration));
+        unit.AddUniqueBuff(MoveSpeedBuff.ByAmount(BuffID_Zezi_Skill1SlowDebuff, unit, slow, slowDuration));
     }
 }

@@ -27,7 +27,7 @@ public sealed class ZeziSkill2(Zezi zezi) : BaseSkill(zezi, SkillType.Skill2, Sk
     internal void OnStoneHit(int stone, LivingEntity target)
     {
         target.netController?.RpcHitVfx(zeziHitVfxPrefabPath);
-        zezi.MagicalDamageCalculation(bonusAP, rawDamage, zezi, target, DamageType.Skill_Magical_Damage);
+        zezi.DealMagical(target, bonusAP, rawDamage, DamageType.Skill_Magical_Damage);
         var shield = (rawDamage + bonusAP / 100 * zezi.GetCalculatedStats(StatsType.magicalDamage)) * damageShieldPercentfDamage / 100;
         zezi.AddUniqueBuff(new DamageShieldBuff(ShieldIds[stone], zezi, shield, damageShieldDuration));
     }
@@ -35,10 +35,10 @@ public sealed class ZeziSkill2(Zezi zezi) : BaseSkill(zezi, SkillType.Skill2, Sk
     void RaiseStones()
     {
         if (zezi.IsDead) return;
-        ShowEffect(zeziSkill2AuraVfxPrefabPath, seconds: 2);
+        zezi.ShowEffect(zeziSkill2AuraVfxPrefabPath, seconds: 2);
         zezi.OnInstantiateSkill2Orb(orbLifeTime);
         Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, BuffID_Zezi_Skill2MoveSpeedUpBuff, orbLifeTime);
-        zezi.AddUniqueBuff(new MoveSpeedBuff(BuffID_Zezi_Skill2MoveSpeedUpBuff, zezi, moveSpeedUpIntensity, 0, moveSpeedUpDuration));
+        zezi.AddUniqueBuff(MoveSpeedBuff.ByAmount(BuffID_Zezi_Skill2MoveSpeedUpBuff, zezi, moveSpeedUpIntensity, moveSpeedUpDuration));
         Player?.RpcSpeedFountainVFX(moveSpeedUpDuration / TickRate);
     }
 }

@@ -11,7 +11,7 @@ public sealed class ZeziSkillPassive(Zezi zezi) : BaseSkill(zezi, SkillType.Pass
     {
         if (!isActive || !hit.Exists(unit => unit is HeroBase && unit.fraction != zezi.fraction)) return;
         OnUse();
-        ShowEffect(zeziPassiveVfxPrefabPath, seconds: 1);
+        zezi.ShowEffect(zeziPassiveVfxPrefabPath, seconds: 1);
         zezi.Mana += mana;
         AfterUse();
     }

@@ -88,15 +88,15 @@ static class PassiveTable
         new("ChaoticGuard", BuffID_ChaoticGuard_MainPassive, (id, hero) => new ChaoticGuardPassive(id, hero)),
 
         // Movement
-        new("Boots", BuffID_Boots_Speed, (id, hero) => new MoveSpeedBuff(id, hero, 30, 0, Permanent)),
+        new("Boots", BuffID_Boots_Speed, (id, hero) => MoveSpeedBuff.ByAmount(id, hero, 30, Permanent)),
         new("BootsofSpeed", BuffID_BootsofSpeed_MainPassive, (id, hero) => new BootsOfSpeedPassive(id, hero)),
-        new("EmbedsMadness", BuffID_EmbedsMadness_Speed, (id, hero) => new MoveSpeedBuff(id, hero, 60, 0, Permanent)),
-        new("PlenteousCloak", BuffID_PlenteousCloak_Speed, (id, hero) => new MoveSpeedBuff(id, hero, 60, 0, Permanent)),
+        new("EmbedsMadness", BuffID_EmbedsMadness_Speed, (id, hero) => MoveSpeedBuff.ByAmount(id, hero, 60, Permanent)),
+        new("PlenteousCloak", BuffID_PlenteousCloak_Speed, (id, hero) => MoveSpeedBuff.ByAmount(id, hero, 60, Permanent)),
         new("PlenteousCloak", BuffID_PlenteousCloak_Passive, (id, hero) => new ResistanceBuff(id, hero, 35, Permanent)),
         new("SilverPlates", BuffID_SilverPlates_MainPassive, (id, hero) => new SilverPlatesPassive(id, hero)),
-        new("SpikeofSwiftness", BuffID_SpikeofSwiftness_Speed, (id, hero) => new MoveSpeedBuff(id, hero, 60, 0, Permanent)),
+        new("SpikeofSwiftness", BuffID_SpikeofSwiftness_Speed, (id, hero) => MoveSpeedBuff.ByAmount(id, hero, 60, Permanent)),
         new("SpikeofSwiftness", BuffID_SpikeofSwiftness_Passive, (id, hero) => new MagicalDefensePiercingBuff(id, hero, 70, 0, Permanent)),
-        new("SpiritofValkyrie", BuffID_SpiritofValkyrie_Speed, (id, hero) => new MoveSpeedBuff(id, hero, 60, 0, Permanent)),
+        new("SpiritofValkyrie", BuffID_SpiritofValkyrie_Speed, (id, hero) => MoveSpeedBuff.ByAmount(id, hero, 60, Permanent)),
 
         // Jungle
         new("CureCalling", BuffID_CureCallingBuff, (id, hero) => new DealMoreDamageToJungleBuff(id, hero)),

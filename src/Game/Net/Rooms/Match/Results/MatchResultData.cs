@@ -88,7 +88,7 @@ public sealed class MatchResultData(GameplayManager match)
     }
 
     /// <summary>An upgraded Furiosment bears the name of its jungle item.</summary>
-    static string ChosenSpell(HeroBase hero) => ItemCatalogue.instance.Find(hero.spellName) != null ? ItemLocks.JungleSpell : hero.spellName;
+    static string ChosenSpell(HeroBase hero) => ItemCatalogue.instance.Find(hero.spellName) != null ? BattleSpells.Furiosment : hero.spellName;
 
     static string? Sku(HeroBase? hero) => hero == null ? null : $"hero.{hero.entityName.ToLowerInvariant()}";
 

@@ -32,9 +32,9 @@ public sealed class Bird : LivingEntity
     public override void IdealBehaviour()
     {
         // It never leaves its patrol, so a target that has walked off would stay its target for good.
-        if (attackTarget is { } target && Vector3.Distance(Object.Position, target.Object.Position) > detectionDistance) attackTarget = null;
+        if (attackTarget is { } target && DistanceTo(target) > detectionDistance) attackTarget = null;
         base.IdealBehaviour();
-        anim?.Set(ActionNames.IsMoving, GetVelocity() != default);
+        AnimateWalk();
         if (IsMatchOver) return;
         Patrol();
         if (noDamageTimer > 0 && --noDamageTimer == 0) RegenHealth();
@@ -44,7 +44,7 @@ public sealed class Bird : LivingEntity
     {
         if (patrolPoint is not { } point) return;
         if (agent!.Destination != point) agent.Destination = point;
-        if (Vector3.Distance(Object.Position, point) < TurningDistance) patrolPoint = point == firstPosition ? secondPosition : firstPosition;
+        if (DistanceTo(point) < TurningDistance) patrolPoint = point == firstPosition ? secondPosition : firstPosition;
     }
 
     void NoDamageHeal(LivingEntity damager, float damage, DamageType damageType) => noDamageTimer = QuietTicks;
@@ -52,7 +52,7 @@ public sealed class Bird : LivingEntity
     void RegenHealth()
     {
         if (attackTarget == null) Health += GetCalculatedStats(StatsType.maxHealth) * HealingPerSecond;
-        if (GetHealthPercent() < 1) noDamageTimer = (int)TickRate;
+        if (GetHealthPercent() < 1) noDamageTimer = TicksASecond;
     }
 
     void CastRedemptionOnDead(LivingEntity killer) => Spawn<Redemption>(redemptionReal, Object.Position, orb => orb.fraction = killer.fraction);

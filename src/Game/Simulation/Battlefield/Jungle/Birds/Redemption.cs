@@ -22,7 +22,7 @@ public sealed class Redemption : BaseEntity
         base.BeginPlay();
         if (!IsClient) Object.RemoveAfter(Seconds);
         else if (Vision?.IsAreaVisibleFromFraction(GroundPosition, TideholdNetworkManager.instance.viewFraction) != false)
-            UnitEffects.Show(redemptionVfxPrefabPath, Object, null);
+            UnitEffects.Show(redemptionVfxPrefabPath, Object, host: null);
     }
 
     public override void Tick()

@@ -5,13 +5,13 @@ public sealed partial class Boss
 {
     const int Blasts = 8, ShakingBlast = 5, TicksPerBlast = 10, BurstTicks = 120;
     const float BlastPercent = 90, BlastDamage = 250;
-    const float ShakeSeconds = 3, ShakeIntensity = 0.3f, ShakeBeyondRewardRadius = 10;
+    const float ShakeSeconds = 3, ShakeIntensity = 0.3f;
 
     public Template burstExplodePrefab = null!;
     public bool isBursting;
 
     /// <summary>Those whose screens the last burst shook.</summary>
-    public readonly List<HeroBase> screenShakingHeroes = [];
+    public List<HeroBase> screenShakingHeroes = [];
 
     int burstTick;
 
@@ -34,9 +34,7 @@ public sealed partial class Boss
     {
         var blast = SpawnBlow(burstExplodePrefab, Object.Position, unit => Maul(unit, BlastPercent, BlastDamage));
         blast.netController?.RpcSetModelActive(value: false, Object);
-        if (burstTick != (ShakingBlast - 1) * TicksPerBlast) return;
-        foreach (var hero in GetHeroesOfOpponentInRadius(Scene, Object.Position, fraction, ShakeBeyondRewardRadius, screenShakingHeroes))
-            hero.Player?.TargetSendScreenShake(null, ShakeSeconds, ShakeIntensity);
+        if (burstTick == (ShakingBlast - 1) * TicksPerBlast) screenShakingHeroes = ShakeScreens(ShakeSeconds, ShakeIntensity);
     }
 
     void EndBurstEffects()

@@ -92,7 +92,7 @@ public sealed partial class Boss() : GreatMonster(goldShare: 2000, expShare: 200
         if (attackTarget != null || GetHealthPercent() >= 1) healingTick = null;
         if (healingTick == null || healingTick-- > 0) return;
         Health += GetCalculatedStats(StatsType.maxHealth) * HealingPerSecond;
-        healingTick = (int)TickRate - 1;
+        healingTick = TicksASecond - 1;
     }
 
     void Spike()

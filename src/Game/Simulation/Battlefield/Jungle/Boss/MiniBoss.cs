@@ -10,8 +10,8 @@ public sealed class MiniBoss : LivingEntity
 {
     public const float LeapSeconds = 1, LandingSeconds = 1.5f, StunRadius = 4;
 
-    const float LandingDamage = 3000, ShakeSeconds = 0.5f, ShakeIntensity = 2, ShakeBeyondRewardRadius = 10;
-    const int TowerStunTicks = 80, KnockUpStunTicks = 30, HopTicks = 10;
+    const float LandingDamage = 3000;
+    const int TowerStunTicks = 80, KnockUpStunTicks = 30, HopTicks = 10, NoStun = 0;
 
     public int knockUpDuration;
 
@@ -37,14 +37,14 @@ public sealed class MiniBoss : LivingEntity
     {
         leap = (oldPos, newPos, jumpDuration);
         Object.Forward = newPos - oldPos;
-        netController?.RpcStartStepKnockUp(HopTicks, 0);
+        netController?.RpcStartStepKnockUp(HopTicks, NoStun);
     }
 
     public override void IdealBehaviour()
     {
         if (!hasLanded) return;
         base.IdealBehaviour();
-        anim?.Set(ActionNames.IsMoving, GetVelocity() != default);
+        AnimateWalk();
     }
 
     /// <summary>A waypoint is passed only when its tower has fallen.</summary>
@@ -60,8 +60,9 @@ public sealed class MiniBoss : LivingEntity
 
     public override bool DetectEnemy()
     {
-        Opponents(detectionDistance).RemoveAll(static unit => unit is not (Tower or Minion));
-        SetTargetFromNearestEnemy(around);
+        var enemies = Opponents(detectionDistance);
+        enemies.RemoveAll(static unit => unit is not (Tower or Minion));
+        SetTargetFromNearestEnemy(enemies);
         return attackTarget != null;
     }
 
@@ -92,10 +93,9 @@ public sealed class MiniBoss : LivingEntity
             unit.AddUniqueBuff(unit is Tower
                 ? new StunDebuff(BuffID_StunDebuff, unit, TowerStunTicks)
                 : new KnockUpDebuff(unit, knockUpDuration, KnockUpStunTicks));
-            PhysicalDamageCalculation(0, LandingDamage, this, unit, DamageType.Normal_True_Physical_Damage);
+            DealPhysical(unit, percent: 0, LandingDamage, DamageType.Normal_True_Physical_Damage);
         }
-        foreach (var hero in GetHeroesOfOpponentInRadius(Scene, Object.Position, Fraction.Neutral, ShakeBeyondRewardRadius))
-            hero.Player?.TargetSendScreenShake(null, ShakeSeconds, ShakeIntensity);
+        ShakeScreens();
     }
 
     void PlanRoute()

@@ -6,6 +6,7 @@ namespace Tidehold.Game.Simulation;
 public class BurnDebuff : DurationBuff
 {
     const int TicksBetweenBurns = 5;
+    const float SecondsBetweenBurns = TicksBetweenBurns / TickRate;
 
     readonly LivingEntity attacker;
     readonly float damagePerSec, damagePercentBaseOnHpPerSec;
@@ -34,8 +35,8 @@ public class BurnDebuff : DurationBuff
 
     void Burn()
     {
-        var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * 0.25f / 100 + damagePerSec * 0.25f;
-        attacker.PhysicalDamageCalculation(0, damage, attacker, owner, DamageType.Overtime_True_Damage);
+        var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * SecondsBetweenBurns / 100 + damagePerSec * SecondsBetweenBurns;
+        attacker.DealPhysical(owner, percent: 0, damage, DamageType.Overtime_True_Damage);
         owner.netController?.RpcSpawnBurnVFX(Effect, durationTick / TickRate, Effect);
     }
 }

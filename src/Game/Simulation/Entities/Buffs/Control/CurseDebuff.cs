@@ -18,7 +18,7 @@ public class CurseDebuff : DurationBuff
     public void OnGetDamage(LivingEntity attacker, float damage, DamageType damageType)
     {
         if (attacker is not HeroBase || attacker == user || user is not HeroBase { passiveSkill: ICurse curse }) return;
-        user.MagicalDamageCalculation(curse.bonusAP, curse.rawDamage, user, owner, DamageType.Normal_Magical_Damage);
+        user.DealMagical(owner, curse.bonusAP, curse.rawDamage, DamageType.Normal_Magical_Damage);
         owner.netController?.RpcHitVfx(axoltSkillPassiveHitVfxPrefabPath);
         OnBuffExpire();
     }

@@ -5,6 +5,6 @@ public interface ICurse
 {
     float rawDamage { get; }
 
-    /// <summary>The fraction of the hero's ability power, in percent.</summary>
+    /// <summary>A percentage of the hero's ability power.</summary>
     float bonusAP { get; }
 }

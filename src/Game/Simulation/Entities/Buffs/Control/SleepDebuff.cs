@@ -17,7 +17,7 @@ public class SleepDebuff(int id, LivingEntity owner, int duration) : ControlDebu
         if (owner.Object.Tag != Tags.Tower)
         {
             owner.isSleeping = true;
-            owner.SetStunPose(true, AnimationSpeed);
+            owner.SetStunPose(isDazed: true, AnimationSpeed);
         }
         BlockPlayer();
         owner.netController?.RpcLivingEntitySpawnVfx(axoltSleepVfxPrefabPath, owner.Object, time: 0, hasToSetNullParent: false);

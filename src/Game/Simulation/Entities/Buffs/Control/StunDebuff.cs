@@ -31,7 +31,7 @@ public class StunDebuff(int id, LivingEntity owner, int duration) : ControlDebuf
     protected override void End()
     {
         owner.isStunning = false;
-        owner.SetStunPose(false, owner.isSleeping ? SleepDebuff.AnimationSpeed : null);
+        owner.SetStunPose(isDazed: false, owner.isSleeping ? SleepDebuff.AnimationSpeed : null);
         owner.Player?.RpcSendStunStatus(false);
         owner.Player?.RpcGetStunDuration(0, 0);
         BlockPlayer();

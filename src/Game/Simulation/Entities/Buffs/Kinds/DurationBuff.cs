@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>A buff that ends after a number of ticks; a duration of -1 has no end.</summary>
+/// <summary>A buff that ends after a number of ticks; one of <see cref="Endless"/> never does.</summary>
 public class DurationBuff(int id, LivingEntity? owner, int duration, bool removeWhenDead)
     : BaseBuff(BuffType.DurationBuff, id, owner, isActive: true, removeWhenDead)
 {

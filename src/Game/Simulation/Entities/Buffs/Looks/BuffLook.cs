@@ -15,11 +15,10 @@ public sealed record BuffLook
     public int? PortraitId { get; init; }
 
     /// <summary>An effect that a hero wears.</summary>
-    /// <param name="seconds">After which it ends by itself; never, for -1.</param>
-    /// <param name="isUpright">It follows the hero without turning.</param>
-    public static BuffLook Worn(string effect, float seconds = -1, bool isUpright = false) => new()
+    /// <param name="seconds">After which it ends by itself.</param>
+    public static BuffLook Worn(string effect, float seconds = LivingEntity.UntilEnded) => new()
     {
-        Show = unit => unit.Player?.RpcHeroSpawnVfx(effect, unit.Object, seconds, isUpright, isUpright),
+        Show = unit => unit.ShowEffect(effect, seconds),
         Hide = Ending(effect),
     };
 

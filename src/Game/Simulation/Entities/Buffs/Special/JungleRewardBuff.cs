@@ -10,19 +10,20 @@ public abstract class JungleRewardBuff(int id, LivingEntity owner, int duration)
         if (!killer.IsLive()) return;
         if (killer.IsDead && killer.GetBuffByID(buffID) is DurationBuff { durationTick: > DurationWhenTaken }) return;
         killer.AddUniqueBuff(ForKiller(killer, DurationWhenTaken));
-        if (killer.Player is { } player) Show(player);
     }
 
     protected abstract string Greeting { get; }
     protected abstract string EffectName { get; }
     protected abstract JungleRewardBuff ForKiller(LivingEntity killer, int duration);
-    protected abstract void Show(Net.PlayerControllerTidehold player);
+    protected abstract void Show(PlayerControllerTidehold player);
 
     protected override void Begin()
     {
         Listen(owner.onKilledCallback, OnKilled);
-        owner.Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, duration);
-        owner.Player?.TargetSendTextAlert(null, Greeting);
+        if (owner.Player is not { } player) return;
+        player.TargetSendAddBuffCountdownToRemoveMiniportrait(null, buffID, duration);
+        player.TargetSendTextAlert(null, Greeting);
+        Show(player);
     }
 
     protected sealed override void End()

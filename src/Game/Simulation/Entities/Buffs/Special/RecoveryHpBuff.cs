@@ -11,16 +11,14 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
 
     public override void UpdateBuff()
     {
-        if (!owner.IsDead && durationTick % (timeSecToHealing * (int)TickRate) == 0) Heal();
+        if (!owner.IsDead && durationTick % (timeSecToHealing * TicksASecond) == 0) Heal();
         base.UpdateBuff();
     }
 
     protected override void Begin()
     {
-        if (owner.Player is not { } player) return;
-        if (isShowNotic) player.TargetSendTextAlert(null, "Recovery HP and Mana");
-        if (owner.IsDead) return;
-        player.RpcHeroSpawnVfx(recoveryVfxPrefabPath, owner.Object, time: -1, hasToSetNullParent: false, isTrackingVfx: false);
+        if (isShowNotic) owner.Player?.TargetSendTextAlert(null, "Recovery HP and Mana");
+        if (!owner.IsDead) owner.ShowEffect(recoveryVfxPrefabPath);
     }
 
     protected override void End() => owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);

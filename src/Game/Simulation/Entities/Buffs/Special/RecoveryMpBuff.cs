@@ -6,7 +6,7 @@ public class RecoveryMpBuff(int id, LivingEntity owner, int duration, float heal
 {
     public override void UpdateBuff()
     {
-        if (durationTick % (int)ConstantParameter.TickRate == 0)
+        if (durationTick % ConstantParameter.TicksASecond == 0)
         {
             owner.Mana += healingPerSec;
             owner.Mana += owner.GetCalculatedStats(StatsType.maxMana) * healingPercentPerSec / 100;

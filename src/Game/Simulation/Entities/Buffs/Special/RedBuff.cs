@@ -14,8 +14,8 @@ public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID
         {
             var target = targets[i];
             if (!target.IsLive() || target.Object.Tag == Tags.Tower) continue;
-            target.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, target, owner, 20, 0, 1));
-            target.AddUniqueBuff(new MoveSpeedBuff(BuffID_Red_SpeedDownDebuff, target, 0, 20, 1));
+            target.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, target, owner, duration: 20, damagePerSec: 0, damagePercentBaseOnHpPerSec: 1));
+            target.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Red_SpeedDownDebuff, target, percent: 20, duration: 1));
         }
     }
 

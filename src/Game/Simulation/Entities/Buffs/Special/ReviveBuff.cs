@@ -21,7 +21,7 @@ public class ReviveBuff(int id, LivingEntity owner, int untilReviveDuration, flo
 
     void SetReviving(bool value)
     {
-        owner.isReviving = owner.isHideUIHp = value;
-        owner.Player?.RpcSendHideUIHpMp(value);
+        owner.isReviving = value;
+        owner.SetBarsHidden(value);
     }
 }

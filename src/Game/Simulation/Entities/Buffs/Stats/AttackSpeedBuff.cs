@@ -4,7 +4,7 @@ namespace Tidehold.Game.Simulation;
 public class AttackSpeedBuff : StatBuff
 {
     public AttackSpeedBuff(int id, LivingEntity owner, float attackSpeedMultipierStat, int duration)
-        : base(StatsType.attackSpeed, id, owner, 0, attackSpeedMultipierStat, duration)
+        : base(StatsType.attackSpeed, id, owner, addition: 0, attackSpeedMultipierStat, duration)
     {
         if (attackSpeedMultipierStat < 0) MarkAsHarm(AbnormalStatusType.AttackSpeedDown);
     }

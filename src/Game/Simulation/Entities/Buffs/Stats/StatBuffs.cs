@@ -27,28 +27,28 @@ public class MaxManaBuff(int id, LivingEntity owner, float maxManaAdditionStat, 
     : StatBuff(StatsType.maxMana, id, owner, maxManaAdditionStat, maxManaMultipierStat, duration);
 
 public class AttackRangeBuff(int id, LivingEntity owner, float attackRangeAddition, int duration)
-    : StatBuff(StatsType.attackRange, id, owner, attackRangeAddition, 0, duration);
+    : StatBuff(StatsType.attackRange, id, owner, attackRangeAddition, multiplier: 0, duration);
 
 public class CooldownBuff(int id, LivingEntity owner, float cooldownMultipierStat, int duration)
-    : StatBuff(StatsType.cooldown, id, owner, 0, cooldownMultipierStat, duration);
+    : StatBuff(StatsType.cooldown, id, owner, addition: 0, cooldownMultipierStat, duration);
 
 public class CriticalChanceBuff(int id, LivingEntity owner, float criticalChanceMultipierStat, int duration)
-    : StatBuff(StatsType.criticalRate, id, owner, 0, criticalChanceMultipierStat, duration);
+    : StatBuff(StatsType.criticalRate, id, owner, addition: 0, criticalChanceMultipierStat, duration);
 
 public class CriticalDamageBuff(int id, LivingEntity owner, float criticalDamageMultipierStat, int duration)
-    : StatBuff(StatsType.criticalMultiplier, id, owner, 0, criticalDamageMultipierStat, duration);
+    : StatBuff(StatsType.criticalMultiplier, id, owner, addition: 0, criticalDamageMultipierStat, duration);
 
 public class CriticalDefenseDamageBuff(int id, LivingEntity owner, float criticalDefenseDamageMultipierStat, int duration)
-    : StatBuff(StatsType.criticalDefenseDamage, id, owner, 0, criticalDefenseDamageMultipierStat, duration);
+    : StatBuff(StatsType.criticalDefenseDamage, id, owner, addition: 0, criticalDefenseDamageMultipierStat, duration);
 
 public class HarvestBuff(int id, LivingEntity owner, float harvestMultipierStat, int duration)
-    : StatBuff(StatsType.harvest, id, owner, 0, harvestMultipierStat, duration);
+    : StatBuff(StatsType.harvest, id, owner, addition: 0, harvestMultipierStat, duration);
 
 public class VampireHarvestBuff(int id, LivingEntity owner, float vampireHarvestMultipierStat, int duration)
-    : StatBuff(StatsType.vampireHarvest, id, owner, 0, vampireHarvestMultipierStat, duration);
+    : StatBuff(StatsType.vampireHarvest, id, owner, addition: 0, vampireHarvestMultipierStat, duration);
 
 public class ResistanceBuff(int id, LivingEntity owner, float resistanceMultipierStat, int duration)
-    : StatBuff(StatsType.resistance, id, owner, 0, resistanceMultipierStat, duration);
+    : StatBuff(StatsType.resistance, id, owner, addition: 0, resistanceMultipierStat, duration);
 
 public class HealingRateBuff(int id, LivingEntity owner, float healingRateMultipierStat, int duration)
-    : StatBuff(StatsType.healingRate, id, owner, 0, healingRateMultipierStat, duration);
+    : StatBuff(StatsType.healingRate, id, owner, addition: 0, healingRateMultipierStat, duration);

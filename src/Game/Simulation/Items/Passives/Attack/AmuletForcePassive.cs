@@ -16,7 +16,7 @@ sealed class AmuletForcePassive(int id, HeroBase hero) : SkillWindowPassive(id, 
 
     void OnDealNormalDamage(List<LivingEntity> targets, DamageType type)
     {
-        if (targets.Count > 0) Hero.AddUniqueBuff(new MoveSpeedBuff(BuffID_AmuletForce_MoveSpeed, Hero, 0, 10, duration: 40));
+        if (targets.Count > 0) Hero.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_AmuletForce_MoveSpeed, Hero, 10, duration: 40));
     }
 
     void OnChangeVarible(LivingEntity target, DamageType type)

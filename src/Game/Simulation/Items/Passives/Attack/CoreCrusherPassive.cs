@@ -15,9 +15,10 @@ sealed class CoreCrusherPassive(int id, HeroBase hero) : ItemPassive(id, hero)
 
     void OnStatsChange()
     {
-        if (isBuffed == Stat(StatsType.criticalRate) >= 60) return;
+        var isEarned = Stat(StatsType.criticalRate) >= 60;
+        if (isBuffed == isEarned) return;
         // Set first: the buff itself changes the stats and calls this again.
-        isBuffed = !isBuffed;
+        isBuffed = isEarned;
         if (isBuffed) AddCompanion(new CriticalDamageBuff(BuffID_CoreCrusher_CriticalMultiplierBuff, Hero, 50, Permanent));
         else Hero.RemoveBuff(BuffID_CoreCrusher_CriticalMultiplierBuff);
     }

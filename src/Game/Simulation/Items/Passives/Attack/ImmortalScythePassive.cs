@@ -10,7 +10,7 @@ sealed class ImmortalScythePassive(int id, HeroBase hero) : LastStandPassive(id,
     protected override void Save()
     {
         Hero.AddUniqueBuff(new ImmortalBuff(BuffID_Immortal, Ticks));
-        Hero.AddUniqueBuff(new MoveSpeedBuff(BuffID_ImmortalScythe_MoveSpeedBuff, Hero, 0, 20, Ticks));
+        Hero.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_ImmortalScythe_MoveSpeedBuff, Hero, 20, Ticks));
         Player?.RpcImmortalScytheActiveVFX();
     }
 }

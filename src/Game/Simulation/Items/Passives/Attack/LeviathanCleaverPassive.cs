@@ -13,13 +13,15 @@ sealed class LeviathanCleaverPassive(int id, HeroBase hero) : ItemPassive(id, he
     protected override void Begin()
     {
         stacks = AddCompanion(new AttackStackBuff(BuffID_LeviathanCleaver_AttackStackBuff, Hero, maxStack: 5, minimumStackToActive: 1, stackUpPerAttack: 1));
-        quiet = new QuietTimer(this, BuffID_LeviathanCleaver_NoHitTimerBuff, Ticks, () => stacks.OnResetStack(0));
+        quiet = new QuietTimer(this, BuffID_LeviathanCleaver_NoHitTimerBuff, Ticks, ResetStack);
         Listen(Hero.onUseSkillCallBack, (_, _, _) => OnStackUp());
         Listen(Hero.onDealNormalDamageCallback, (targets, _) =>
         {
             if (targets.Count > 0) OnStackUp();
         });
     }
+
+    void ResetStack() => stacks.OnResetStack(0);
 
     void OnStackUp()
     {

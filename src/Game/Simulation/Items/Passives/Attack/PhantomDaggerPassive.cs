@@ -12,7 +12,7 @@ sealed class PhantomDaggerPassive(int id, HeroBase hero) : ItemPassive(id, hero)
     void OnAttackToGainBuff(List<LivingEntity> targets, DamageType type)
     {
         if (targets.Count == 0) return;
-        AddCompanion(new MoveSpeedBuff(BuffID_PhantomDaggerMoveSpeed, Hero, 0, 10, Ticks));
+        AddCompanion(MoveSpeedBuff.ByPercent(BuffID_PhantomDaggerMoveSpeed, Hero, 10, Ticks));
         Player?.RpcSpeedVFX(Ticks / TickRate);
     }
 }

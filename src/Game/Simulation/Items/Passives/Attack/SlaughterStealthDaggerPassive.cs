@@ -42,7 +42,7 @@ sealed class SlaughterStealthDaggerPassive(int id, HeroBase hero) : ItemPassive(
         Hero.RemoveBuff(BuffID_Invisibility);
     }
 
-    void OnKillOrAssist(LivingEntity dier)
+    void OnKillOrAssist(LivingEntity victim)
     {
         Hero.AddUniqueBuff(stealth = new InvisibilityBuff(BuffID_Invisibility, Hero, duration: 40));
         Flash(slaughterStealthDaggerInvisibleVfxPrefabPath, Hero, seconds: 1, isDetached: true);

@@ -14,6 +14,6 @@ sealed class SteadyPiercePassive(int id, HeroBase hero) : ItemPassive(id, hero)
     void OnUseSkill(List<LivingEntity> targets, float manaUse, string skillName)
     {
         foreach (var target in targets)
-            if (target.IsLive()) Slow(target, BuffID_SteadyPierce_SlowDebuff, percent: 50, ticks: 10);
+            if (target.IsLive()) Hero.Hinder(MoveSpeedBuff.ByPercent(BuffID_SteadyPierce_SlowDebuff, target, -50, duration: 10));
     }
 }

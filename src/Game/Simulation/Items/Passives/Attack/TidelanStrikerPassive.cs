@@ -19,7 +19,7 @@ sealed class TidelanStrikerPassive(int id, HeroBase hero) : ItemPassive(id, hero
 
     void OnAttack(List<LivingEntity> targets)
     {
-        var isCritical = Hero.Peer.Random.NextSingle() > 1 - Stat(StatsType.criticalRate) / 100;
+        var isCritical = Hero.RollCritical();
         if (targets is not [var main, ..]) return;
         var nearest = FoesWithin(Stat(StatsType.attackRange), isAoe: false).OrderBy(foe => Vector3.DistanceSquared(foe.Object.Position, main.Object.Position));
         foreach (var foe in nearest.Take(Covered))
@@ -28,7 +28,7 @@ sealed class TidelanStrikerPassive(int id, HeroBase hero) : ItemPassive(id, hero
 
     void Hit(LivingEntity foe, bool isCritical)
     {
-        if (isCritical) DealPhysical(foe, percent: 0, Stat(StatsType.physicalDamage) * Stat(StatsType.criticalMultiplier) / 200, DamageType.Normal_Physical_Damage);
-        else DealPhysical(foe, percent: 60, flat: 0, DamageType.Normal_Physical_Damage);
+        if (isCritical) Hero.DealPhysical(foe, percent: 0, Stat(StatsType.physicalDamage) * Stat(StatsType.criticalMultiplier) / 200, DamageType.Normal_Physical_Damage);
+        else Hero.DealPhysical(foe, percent: 60, flat: 0, DamageType.Normal_Physical_Damage);
     }
 }

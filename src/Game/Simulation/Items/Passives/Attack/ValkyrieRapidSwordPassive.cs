@@ -10,6 +10,8 @@ sealed class ValkyrieRapidSwordPassive(int id, HeroBase hero) : ItemPassive(id, 
     ItemCooldown cooldown = null!;
     Aura shieldAura = null!, harvestAura = null!;
 
+    public override bool EndsWithAnyCopy => true;
+
     protected override void Begin()
     {
         Portrait.Open();
@@ -17,8 +19,10 @@ sealed class ValkyrieRapidSwordPassive(int id, HeroBase hero) : ItemPassive(id, 
         harvestAura = Aura.OnBody(this, valkyrieRapidSwordAuraVfxPrefabPath);
         shieldAura = Aura.Around(this, valkyrieRapidSwordShieldVfxPrefabPath);
         Listen(Hero.onGetDamageCallback, (_, _, _) => Protect(shieldPerLevel: 100, harvest: 20));
-        Listen(Hero.onCallbackEverySec, () => Protect(shieldPerLevel: 50, harvest: 15));
+        Listen(Hero.onCallbackEverySec, OnCheckHp);
     }
+
+    void OnCheckHp() => Protect(shieldPerLevel: 50, harvest: 15);
 
     void Protect(int shieldPerLevel, float harvest)
     {

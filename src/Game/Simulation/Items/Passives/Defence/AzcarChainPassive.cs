@@ -13,8 +13,8 @@ sealed class AzcarChainPassive(int id, HeroBase hero) : ItemPassive(id, hero)
     {
         if (!type.IsAttack) return;
         Flash(slowAzcarChainVfxPrefabPath, attacker, Ticks / TickRate);
-        Slow(attacker, BuffID_AzcarChain_MoveSpeedDownDebuff, percent: 20, Ticks);
+        Hero.Hinder(MoveSpeedBuff.ByPercent(BuffID_AzcarChain_MoveSpeedDownDebuff, attacker, -20, Ticks));
         Player?.RpcSpeedVFX(Ticks / TickRate);
-        Hero.AddUniqueBuff(new MoveSpeedBuff(BuffID_AzcarChain_MoveSpeedUpBuff, Hero, 0, 10, Ticks));
+        Hero.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_AzcarChain_MoveSpeedUpBuff, Hero, 10, Ticks));
     }
 }

@@ -21,7 +21,7 @@ sealed class BerserkersPlatePassive(int id, HeroBase hero) : ItemPassive(id, her
 
     void OnPassiveActive()
     {
-        aura.ShowDuring(AddCompanion(new MoveSpeedBuff(BuffID_BerserkersPlate_MoveSpeedUp, Hero, 0, 10, Permanent)));
+        aura.ShowDuring(AddCompanion(MoveSpeedBuff.ByPercent(BuffID_BerserkersPlate_MoveSpeedUp, Hero, 10, Permanent)));
         isBuffDamageFirstHit = true;
     }
 

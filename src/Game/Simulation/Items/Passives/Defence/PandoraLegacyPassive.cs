@@ -12,8 +12,8 @@ sealed class PandoraLegacyPassive(int id, HeroBase hero) : SkillWindowPassive(id
         if (!IsArmed) return;
         foreach (var foe in struck)
         {
-            Slow(foe, BuffID_PandoraLegacy_SlowDebuff, percent: 50, ticks: 40);
-            DealPhysical(foe, percent: 0, 200 + 20 * Level, DamageType.Normal_True_Physical_Damage);
+            Hero.Hinder(MoveSpeedBuff.ByPercent(BuffID_PandoraLegacy_SlowDebuff, foe, -50, duration: 40));
+            Hero.DealPhysical(foe, percent: 0, 200 + 20 * Level, DamageType.Normal_True_Physical_Damage);
         }
         Hero.isCalDamage = true;
         CloseWindow();

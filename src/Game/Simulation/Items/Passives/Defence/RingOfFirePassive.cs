@@ -8,6 +8,6 @@ sealed class RingOfFirePassive(int id, HeroBase hero) : BurningAuraPassive(id, h
     protected override void Burn(LivingEntity foe)
     {
         foe.netController?.RpcHitVfx(ringOfFireHitVfxPrefabPath);
-        if (foe is not Tower) DealMagical(foe, percent: 0, (40 + 2 * Level) * (foe is HeroBase ? 1 : 1.5f), DamageType.Normal_Magical_Damage);
+        if (foe is not Tower) Hero.DealMagical(foe, percent: 0, (40 + 2 * Level) * (foe is HeroBase ? 1 : 1.5f), DamageType.Normal_Magical_Damage);
     }
 }

@@ -9,6 +9,6 @@ sealed class SolarisCapePassive(int id, HeroBase hero) : BurningAuraPassive(id, 
     {
         if (foe is Tower) return;
         foe.netController?.RpcHitVfx(solarisCapeHitVfxPrefabPath);
-        DealMagical(foe, percent: 0, (80 + 5 * Level) * (foe is HeroBase ? 1 : 1.8f), DamageType.Overtime_Magical_Damage);
+        Hero.DealMagical(foe, percent: 0, (80 + 5 * Level) * (foe is HeroBase ? 1 : 1.8f), DamageType.Overtime_Magical_Damage);
     }
 }

@@ -9,8 +9,7 @@ sealed class ThunderCallingPassiveBuff(int id, HeroBase hero) : CallingPassiveBu
 
     public override void OnUse(LivingEntity target)
     {
-        target.AddUniqueBuff(new MoveSpeedBuff(BuffID_ThunderCallingBuff_SlowDebuff, target, 0, -40, Ticks));
-        owner.onAssignAbnormalStatusCallback.Invoke(target, AbnormalStatusType.Slow);
-        owner.AddUniqueBuff(new MoveSpeedBuff(BuffID_ThunderCallingBuff_MoveSpeedUpBuff, owner, 0, 20, Ticks));
+        owner.Hinder(MoveSpeedBuff.ByPercent(BuffID_ThunderCallingBuff_SlowDebuff, target, -40, Ticks));
+        owner.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_ThunderCallingBuff_MoveSpeedUpBuff, owner, 20, Ticks));
     }
 }

@@ -19,10 +19,12 @@ sealed class CrownOfKingVurerevizPassive(int id, HeroBase hero) : ItemPassive(id
         cooldown.WhenReady(Arm);
         aura = Aura.Around(this, crownofKingVurerevizVfxPrefabPath);
         Listen(Hero.onCalBeforeGetDamageCallback, OnBeforeDamage);
-        Listen(Hero.onGetDamageCallback, (attacker, _, _) =>
-        {
-            if (attacker is HeroBase) quiet.Restart();
-        });
+        Listen(Hero.onGetDamageCallback, OnResetNoHitTimer);
+    }
+
+    void OnResetNoHitTimer(LivingEntity attacker, float damage, DamageType type)
+    {
+        if (attacker is HeroBase) quiet.Restart();
     }
 
     void Arm()

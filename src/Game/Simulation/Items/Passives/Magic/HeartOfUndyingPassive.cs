@@ -20,18 +20,12 @@ sealed class HeartOfUndyingPassive(int id, HeroBase hero) : ItemPassive(id, hero
     {
         if (!cooldown.IsReady) return;
         var immortality = new ImmortalBuff(BuffID_Immortal, Ticks);
-        immortality.onIsExpireCallback.Add(() => HideBars(false));
+        immortality.onIsExpireCallback.Add(() => Hero.SetBarsHidden(false));
         Hero.AddUniqueBuff(immortality);
         Hero.AddUniqueBuff(new FrostDebuff(BuffID_HeartofUndying_Frost, Hero, Ticks));
         cooldown.Start();
         Player?.RpcHeartOfUndyingVFX();
         Player?.TargetSendSetItemCooldown(null, cooldown.TicksLeft);
-        HideBars(true);
-    }
-
-    void HideBars(bool isHidden)
-    {
-        Hero.isHideUIHp = isHidden;
-        Player?.RpcSendHideUIHpMp(isHidden);
+        Hero.SetBarsHidden(true);
     }
 }

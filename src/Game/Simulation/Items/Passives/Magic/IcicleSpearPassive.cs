@@ -10,7 +10,7 @@ sealed class IcicleSpearPassive(int id, HeroBase hero) : ItemPassive(id, hero)
     void OnDealDamage(LivingEntity target, float damage, DamageType type)
     {
         if (!type.IsSkill) return;
-        target.AddUniqueBuff(new MoveSpeedBuff(BuffID_IcicleSpear_SlowDebuff, target, 0, -30, duration: 20));
+        target.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_IcicleSpear_SlowDebuff, target, -30, duration: 20));
         target.netController?.RpcLivingEntitySpawnTrackingVfx(icicleSpearVfxPrefabPath, target.Object, time: 1, hasToSetNullParent: false);
     }
 }

@@ -18,7 +18,7 @@ sealed class VerdantCrawlerPassive(int id, HeroBase hero) : ItemPassive(id, hero
     {
         if (targets.Count == 0 || !type.IsAttack || Hero.skill2.ReplacesAttack) return;
         Hero.AddUniqueBuff(new ResistanceBuff(BuffID_VerdantCrawler_ResistanceBuff, Hero, 50, duration: 30));
-        foreach (var target in targets) DealMagical(target, percent: 80, flat: 0, DamageType.Normal_Magical_Damage);
+        foreach (var target in targets) Hero.DealMagical(target, percent: 80, flat: 0, DamageType.Normal_Magical_Damage);
         Hero.isCalDamage = true;
     }
 }

@@ -10,17 +10,17 @@ sealed class BootsOfSpeedPassive(int id, HeroBase hero) : ItemPassive(id, hero)
 
     protected override void Begin()
     {
-        AddCompanion(new MoveSpeedBuff(BuffID_BootsofSpeed_Speed, Hero, 50, 0, Permanent));
+        AddCompanion(MoveSpeedBuff.ByAmount(BuffID_BootsofSpeed_Speed, Hero, 50, Permanent));
         quiet = new QuietTimer(this, BuffID_BootsofSpeed_NoHit, ticks: 80, OnActivePassive);
         Portrait.OpenCountdown(quiet);
         aura = Aura.OnBody(this, bootsOfSpeedVfxPrefabPath);
-        Listen(Hero.onDealDamageCallback, OnCombat);
-        Listen(Hero.onGetDamageCallback, OnCombat);
+        Listen(Hero.onDealDamageCallback, OnResetCooldown);
+        Listen(Hero.onGetDamageCallback, OnResetCooldown);
     }
 
-    void OnActivePassive() => aura.ShowDuring(AddCompanion(new MoveSpeedBuff(BuffID_BootsofSpeed_Passive, Hero, 60, 0, Permanent)));
+    void OnActivePassive() => aura.ShowDuring(AddCompanion(MoveSpeedBuff.ByAmount(BuffID_BootsofSpeed_Passive, Hero, 60, Permanent)));
 
-    void OnCombat(LivingEntity other, float damage, DamageType type)
+    void OnResetCooldown(LivingEntity other, float damage, DamageType type)
     {
         Hero.RemoveBuff(BuffID_BootsofSpeed_Passive);
         quiet.Restart();

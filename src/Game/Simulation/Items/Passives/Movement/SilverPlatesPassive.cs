@@ -7,7 +7,7 @@ sealed class SilverPlatesPassive(int id, HeroBase hero) : ItemPassive(id, hero)
 {
     protected override void Begin()
     {
-        AddCompanion(new MoveSpeedBuff(BuffID_SilverPlates_Speed, Hero, 60, 0, Permanent));
+        AddCompanion(MoveSpeedBuff.ByAmount(BuffID_SilverPlates_Speed, Hero, 60, Permanent));
         Listen(Hero.onCalBeforeGetDamageCallback, static (attacker, damage, _) => attacker.damageDeal = damage * 0.9f);
     }
 }

@@ -3,8 +3,6 @@ namespace Tidehold.Game.Simulation.Passives;
 /// <summary>A lasting effect of a passive. It shows while it is on and the hero lives, and again after a respawn.</summary>
 sealed class Aura
 {
-    const float UntilDestroyed = -1;
-
     readonly ItemPassive passive;
     readonly Action<PlayerControllerTidehold> show, hide;
     bool isShown;
@@ -28,15 +26,14 @@ sealed class Aura
     }
 
     /// <summary>An effect that turns with the hero.</summary>
-    public static Aura OnBody(ItemPassive passive, string path) => Of(passive, path, player =>
-        player.RpcHeroSpawnVfx(path, player.Object, UntilDestroyed, hasToSetNullParent: false, isTrackingVfx: false));
+    public static Aura OnBody(ItemPassive passive, string path) => Of(passive, path, _ => passive.Hero.ShowEffect(path));
 
     /// <summary>An effect that follows the hero without turning.</summary>
     public static Aura Around(ItemPassive passive, string path) => Of(passive, path, player =>
-        player.RpcHeroSpawnVfx(path, player.Object, UntilDestroyed, hasToSetNullParent: true, isTrackingVfx: true));
+        player.RpcHeroSpawnVfx(path, player.Object, LivingEntity.UntilEnded, hasToSetNullParent: true, isTrackingVfx: true));
 
     public static Aura OnChest(ItemPassive passive, string path) => Of(passive, path, player =>
-        player.RpcHeroSpawnVfxOnHitPos(path, player.Object, UntilDestroyed, hasToSetNullParent: false, isTrackingVfx: false));
+        player.RpcHeroSpawnVfxOnHitPos(path, player.Object, LivingEntity.UntilEnded, hasToSetNullParent: false, isTrackingVfx: false));
 
     public static Aura OnHands(ItemPassive passive, string path) => Of(passive, path, player => player.RpcHeroSpawnVfxOnHand(path));
 

@@ -14,12 +14,12 @@ abstract class ChargedAttackPassive(int id, HeroBase hero, int stackId, int stac
         auras = charged;
         stacks = AddCompanion(new AttackStackBuff(stackId, Hero, stacksNeeded, stacksNeeded, stackUpPerAttack: 1));
         Portrait.OpenStacks(stacks);
-        Listen(attacks, OnAttack);
+        Listen(attacks, OnAttackToGainStack);
         Listen(Hero.onChangeVaribleBeforeCalDamageCallback, OnChangeVarible);
-        Listen(Hero.onAfterDealNormalDamageCallback, OnAfterAttack);
+        Listen(Hero.onAfterDealNormalDamageCallback, OnRemoveOrAssignBuff);
     }
 
-    void OnAttack(List<LivingEntity> targets, DamageType type)
+    void OnAttackToGainStack(List<LivingEntity> targets, DamageType type)
     {
         if (targets.Count > 0 && !IsCharged) stacks.OnAttack();
     }
@@ -29,7 +29,7 @@ abstract class ChargedAttackPassive(int id, HeroBase hero, int stackId, int stac
         if (IsCharged && type.IsPhysicalAttack) Hero.additionPercent += bonusPercent;
     }
 
-    void OnAfterAttack(List<LivingEntity> targets, DamageType type)
+    void OnRemoveOrAssignBuff(List<LivingEntity> targets, DamageType type)
     {
         if (targets.Count == 0) return;
         if (IsCharged) stacks.OnResetStack(0);

@@ -16,22 +16,12 @@ abstract class ItemPassive(int id, HeroBase hero) : PermanentBuff(id, hero, remo
     /// <summary>Silent until one of its Open methods was called.</summary>
     public Portrait Portrait => field ??= new Portrait(this);
 
+    /// <summary>It ends when one copy of its item leaves, though another is still held.</summary>
+    public virtual bool EndsWithAnyCopy => false;
+
     protected int Level => Hero.entityLevel;
 
     protected float Stat(StatsType stat) => Hero.GetCalculatedStats(stat);
-
-    protected void DealPhysical(LivingEntity target, float percent, float flat, DamageType type) =>
-        Hero.PhysicalDamageCalculation(percent, flat, Hero, target, type);
-
-    protected void DealMagical(LivingEntity target, float percent, float flat, DamageType type) =>
-        Hero.MagicalDamageCalculation(percent, flat, Hero, target, type);
-
-    /// <summary>Slows a foe in a way that the hero's other passives react to.</summary>
-    protected void Slow(LivingEntity target, int id, float percent, int ticks)
-    {
-        target.AddUniqueBuff(new MoveSpeedBuff(id, target, 0, -percent, ticks));
-        Hero.onAssignAbnormalStatusCallback.Invoke(target, AbnormalStatusType.Slow);
-    }
 
     /// <summary>Shows an effect on a unit for some seconds.</summary>
     protected void Flash(string path, LivingEntity on, float seconds, bool isDetached = false) =>

@@ -18,13 +18,13 @@ abstract class LastStandPassive(int id, HeroBase hero, int cooldownTicks, string
         ready = Aura.OnBody(this, readyEffect);
         ready.IsOn = IsReady;
         cooldown.WhenReady(() => ready.IsOn = true);
-        Listen(Hero.onCalledBeforeGetDamage, OnBeforeDamage);
+        Listen(Hero.onCalledBeforeGetDamage, OnCalBeforeGetDamage);
     }
 
     /// <summary>Must make the hero immortal: that is what cancels the blow.</summary>
     protected abstract void Save();
 
-    void OnBeforeDamage(LivingEntity attacker, float damage, DamageType type)
+    void OnCalBeforeGetDamage(LivingEntity attacker, float damage, DamageType type)
     {
         if (Hero.IsDead || Hero.Health > damage || !IsReady || IsNeedless) return;
         ready.IsOn = false;

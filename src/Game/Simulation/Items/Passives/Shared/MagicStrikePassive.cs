@@ -10,7 +10,7 @@ abstract class MagicStrikePassive(int id, HeroBase hero, int windowId, string ha
     void OnAttack(List<LivingEntity> targets, DamageType type)
     {
         if (targets.Count == 0 || !IsArmed || Hero.isCalDamage) return;
-        foreach (var target in targets) DealMagical(target, percent: 100, flat: 0, DamageType.Normal_Magical_Damage);
+        foreach (var target in targets) Hero.DealMagical(target, percent: 100, flat: 0, DamageType.Normal_Magical_Damage);
         Hero.isCalDamage = true;
         CloseWindow();
     }

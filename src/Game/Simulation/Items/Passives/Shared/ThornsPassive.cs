@@ -11,7 +11,7 @@ abstract class ThornsPassive(int id, HeroBase hero, float share, HealingCut cut)
     {
         if (type == DamageType.Reflect_Damage) return;
         cut.ApplyTo(attacker);
-        DealPhysical(attacker, percent: 0, damage * share, DamageType.Reflect_Damage);
+        Hero.DealPhysical(attacker, percent: 0, damage * share, DamageType.Reflect_Damage);
         ShowOn(attacker);
     }
 }

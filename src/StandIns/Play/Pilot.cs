@@ -11,7 +11,11 @@ public sealed class Pilot : Component
     /// <summary>Seconds after which an attack that the server never answered is given up.</summary>
     const double AnswerTimeout = 3;
 
-    const float Healed = 0.9f, NearHome = 30;
+    /// <summary>Shares of its health: where the retreat begins, at the least and above that by chance, and where it ends.</summary>
+    const float LowestRetreat = 0.15f, RetreatSpread = 0.2f, Healed = 0.9f;
+
+    /// <summary>From nearer than this it walks home instead of recalling.</summary>
+    const float NearHome = 30;
 
     readonly Surroundings around = new();
     readonly Footwork footwork = new();
@@ -26,17 +30,12 @@ public sealed class Pilot : Component
     protected override void OnStart()
     {
         RollRetreatHealth();
-        Every(SecondsBetweenThoughts, () => Play(Think));
+        Every(SecondsBetweenThoughts, Think);
     }
 
-    static void Play(Action<PlayerControllerTidehold, HeroBase> how)
+    void Think()
     {
-        if (PlayerControllerTidehold.instance is not { hero: { } hero } me) return;
-        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.InProgress, clientGameTick: > 0 }) how(me, hero);
-    }
-
-    void Think(PlayerControllerTidehold me, HeroBase hero)
-    {
+        if (Seat.Me is not { hero: { } hero } me) return;
         if (hero.IsDead)
         {
             me.waitForRespond = isGoingHome = false;
@@ -46,7 +45,7 @@ public sealed class Pilot : Component
         if (me.waitForRespond && Peer.Clock.Now < lastAttack + AnswerTimeout) return;
         me.waitForRespond = false;
         Learn(me, hero);
-        around.Look(hero, GameplayManager.clientInstance!.clientGameTick);
+        around.Look(hero, Seat.GameTick);
         var health = hero.GetHealthPercent();
         if (isGoingHome && health >= Healed) RollRetreatHealth();
         isGoingHome = health < (isGoingHome ? Healed : retreatHealth);
@@ -57,10 +56,12 @@ public sealed class Pilot : Component
     /// <summary>An enemy hero comes first, then the hunt, then the lane.</summary>
     void Advance(PlayerControllerTidehold me, HeroBase hero)
     {
-        hunting.Plan(hero, around, GameplayManager.clientInstance!.clientGameTick);
-        var isHunting = around.Target is not HeroBase && (hunting.Prey != null || hunting.Goal != null);
-        if ((isHunting ? hunting.Prey : around.Target) is { } target) Fight(me, hero, target);
-        else Legs.Go(hero, isHunting ? hunting.Goal!.Value : around.Ahead);
+        hunting.Plan(hero, around, Seat.GameTick);
+        if (around.Target is HeroBase enemy) Fight(me, hero, enemy);
+        else if (hunting.Prey is { } prey) Fight(me, hero, prey);
+        else if (hunting.Goal is { } goal) Legs.Go(hero, goal);
+        else if (around.Target is { } target) Fight(me, hero, target);
+        else Legs.Go(hero, around.Ahead);
     }
 
     bool SummonsMiniBoss(PlayerControllerTidehold me, HeroBase hero)
@@ -72,7 +73,7 @@ public sealed class Pilot : Component
         return true;
     }
 
-    void RollRetreatHealth() => retreatHealth = 0.15f + 0.2f * Peer.Random.NextSingle();
+    void RollRetreatHealth() => retreatHealth = LowestRetreat + RetreatSpread * Peer.Random.NextSingle();
 
     /// <summary>Walks away from enemies first, then recalls.</summary>
     void GoHome(PlayerControllerTidehold me, HeroBase hero)
@@ -81,7 +82,7 @@ public sealed class Pilot : Component
         me.CmdUseHealSpellRequest();
         kit.Flee(me, hero, around);
         SpellPlay.Flee(me, hero, around);
-        if (!around.IsQuiet || Vector3.Distance(hero.Object.Position, around.Home) < NearHome)
+        if (!around.IsQuiet || hero.DistanceTo(around.Home) < NearHome)
         {
             Legs.Go(hero, around.Home);
             return;

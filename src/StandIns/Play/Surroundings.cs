@@ -1,3 +1,5 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
 namespace Tidehold.StandIns;
 
 /// <summary>What matters around a hero: whom to fight, where on its lane it belongs, and whether it is safe.</summary>
@@ -15,13 +17,16 @@ public sealed class Surroundings
     const float Siege = 11, HelpRange = 24;
 
     /// <summary>Until then towers are left to the minions: heroes earn their levels first.</summary>
-    const int SiegeFromTick = 2 * 60 * 20;
+    const int SiegeFromTick = 2 * TicksAMinute;
 
     /// <summary>From then on the whole side goes together: first to meet the enemy in the middle, later down his weakest lane.</summary>
-    const int TogetherFromTick = 10 * 60 * 20, WeakestFromTick = 14 * 60 * 20, TicksBetweenPlans = 30 * 20;
+    const int TogetherFromTick = 10 * TicksAMinute, WeakestFromTick = 14 * TicksAMinute, TicksBetweenPlans = 30 * TicksASecond;
 
     /// <summary>So many heroes share a tower's shots among them, as minions do.</summary>
     const int Group = 3;
+
+    /// <summary>Below this share of his health a hero is followed under his tower.</summary>
+    const float NearlyDead = 0.2f;
 
     /// <summary>For each player of a side: his lane, and his place across it.</summary>
     static readonly (LaneType Lane, float Aside)[] posts =
@@ -33,7 +38,10 @@ public sealed class Surroundings
     HeroBase hero = null!;
     Lane lane = null!;
     float aside;
-    int tick, plan;
+    int tick;
+
+    /// <summary>The period for which the side's common lane was chosen last.</summary>
+    int plan;
 
     /// <summary>Whom to attack; null when only the way ahead is left.</summary>
     public LivingEntity? Target { get; private set; }
@@ -63,31 +71,33 @@ public sealed class Surroundings
     public bool IsNeededAtTower { get; private set; }
 
     Vector3 Here => hero.Object.Position;
+    bool IsTogether => tick >= TogetherFromTick;
+    bool IsInGroup => near.Count(unit => unit is HeroBase && IsFriend(unit)) >= Group;
+    BattlefieldSide Side => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
+    IEnumerable<Lane> Lanes => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type));
 
     public void Look(HeroBase looker, int gameTick)
     {
         tick = gameTick;
         if (hero != looker) TakePost(looker);
         Gather();
-        near.Clear();
-        near.AddRange(all.Where(unit => IsWithin(unit, Here, Sight)));
-        if (tick >= TogetherFromTick && plan != tick / TicksBetweenPlans) (plan, lane) = (tick / TicksBetweenPlans, tick < WeakestFromTick ? new Lane(Side, LaneType.Middle) : WeakestLane());
-        if (all.Find(unit => unit is MiniBoss && !IsEnemy(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
-            lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
+        ChooseLane();
 
         IsQuiet = !near.Exists(IsEnemy);
         var besieged = BesiegedTower();
         IsNeededAtTower = besieged != null && all.Exists(enemy => IsThreat(enemy) && IsWithin(enemy, besieged.Object.Position, Siege));
-        var mustLeave = IsUnderFire(Here) || besieged != null && !IsWithin(besieged, Here, Sight);
+        var isUnderFire = IsUnderFire(Here);
+        var mustLeave = isUnderFire || (besieged != null && !IsWithin(besieged, Here, Sight));
         Target = mustLeave ? null : near.Where(IsFairGame).MaxBy(Worth);
-        Ahead = IsUnderFire(Here) ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
+        Ahead = isUnderFire ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
     }
 
     /// <summary>An enemy tower reaches there, and aims at the hero or has nobody else to shoot.</summary>
     public bool IsUnderFire(Vector3 place) => near.Exists(unit => unit is Tower tower && IsEnemy(tower) && Reaches(tower, place) && !IsBusy(tower));
 
     /// <summary>An enemy tower that can be hurt, within a distance.</summary>
-    public LivingEntity? OpenTowerWithin(float distance) => all.Find(unit => unit is Tower { IsCanTargeted: true } && IsEnemy(unit) && IsWithin(unit, Here, distance));
+    public LivingEntity? OpenTowerWithin(float distance) =>
+        all.Find(unit => unit is Tower { IsCanTargeted: true } && IsEnemy(unit) && IsWithin(unit, Here, distance));
 
     void Gather()
     {
@@ -102,6 +112,8 @@ public sealed class Surroundings
             if (entity is JungleEntity { IsCanTargeted: true } monster) monsters.Add(monster);
             if (entity is DamageEntity mark) marks.Add(mark);
         }
+        near.Clear();
+        near.AddRange(all.Where(unit => IsWithin(unit, Here, Sight)));
     }
 
     void TakePost(HeroBase looker)
@@ -112,38 +124,55 @@ public sealed class Surroundings
         (lane, aside, Home) = (new Lane(Side, post.Lane), post.Aside * Aside, Side.Fountain.Object.Position);
     }
 
-    BattlefieldSide Side => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
-
-    IEnumerable<Lane> Lanes => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type));
+    /// <summary>The hero keeps to his post until the side goes together, and always joins an own mini-boss nearby.</summary>
+    void ChooseLane()
+    {
+        if (IsTogether && plan != tick / TicksBetweenPlans)
+        {
+            plan = tick / TicksBetweenPlans;
+            lane = tick < WeakestFromTick ? new Lane(Side, LaneType.Middle) : WeakestLane();
+        }
+        if (all.Find(unit => unit is MiniBoss && IsFriend(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
+            lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
+    }
 
     /// <summary>Where the fewest enemy towers stand; the middle when no lane is weaker.</summary>
-    Lane WeakestLane() => Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
+    Lane WeakestLane() =>
+        Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
 
-    /// <summary>An own tower with enemies at it: one of the hero's lane, or a near one that a hero attacks.</summary>
-    LivingEntity? BesiegedTower() => all.Find(tower => tower is Tower and not FountainGuardian && tower.fraction == hero.fraction
-        && all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege)
-            && (lane.Contains(tower.Object.Position) && tick < TogetherFromTick || IsThreat(enemy) && IsWithin(tower, Here, tick < TogetherFromTick ? HelpRange : 2 * HelpRange))));
+    LivingEntity? BesiegedTower() => all.Find(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit));
+
+    /// <summary>The hero guards the towers of his post against any enemy, and others nearby against threats.</summary>
+    bool NeedsHelp(LivingEntity tower)
+    {
+        var isAtPost = !IsTogether && lane.Contains(tower.Object.Position);
+        var isNear = IsWithin(tower, Here, IsTogether ? 2 * HelpRange : HelpRange);
+        return all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege) && (isAtPost || (isNear && IsThreat(enemy))));
+    }
 
     /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
     Vector3 NextPlace()
     {
-        var front = all.Where(unit => unit is Minion or MiniBoss or Tower && unit.fraction == hero.fraction && lane.Contains(unit.Object.Position))
+        var front = all.Where(unit => unit is Minion or MiniBoss or Tower && IsFriend(unit) && lane.Contains(unit.Object.Position))
             .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
         var progress = lane.ProgressOf(Here);
-        var goal = IsInGroup && tick >= TogetherFromTick ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
+        var goal = IsInGroup && IsTogether ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
         goal = Math.Clamp(goal, progress - Stride, progress + Stride);
         while (goal > progress - Stride && IsUnderFire(lane.At(goal, aside))) goal--;
         return lane.At(goal, aside);
     }
 
-    /// <summary>Heroes are safe under their towers until they are nearly dead.</summary>
-    bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(Vector3.Lerp(unit.Object.Position, Here, ShareInRange(unit)))
-        && (unit is not HeroBase || unit.GetHealthPercent() < 0.2f || tick >= TogetherFromTick
-            || !near.Exists(other => other is Tower tower && IsEnemy(tower) && Reaches(tower, unit.Object.Position)));
+    bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(PlaceToStrike(unit)) && !IsSheltered(unit);
 
-    /// <summary>The share of the way from a unit to the hero that the hero's attack covers.</summary>
-    float ShareInRange(LivingEntity unit) => MathF.Min(1, hero.GetCalculatedStats(StatsType.attackRange) / Vector3.Distance(unit.Object.Position, Here));
+    /// <summary>Until the side goes together, heroes are safe under their towers unless they are nearly dead.</summary>
+    bool IsSheltered(LivingEntity unit) => unit is HeroBase && !IsTogether && unit.GetHealthPercent() >= NearlyDead
+        && near.Exists(other => other is Tower tower && IsEnemy(tower) && Reaches(tower, unit.Object.Position));
 
+    /// <summary>The first place on the hero's way to a unit from which his attack reaches it.</summary>
+    Vector3 PlaceToStrike(LivingEntity unit) =>
+        Vector3.Lerp(unit.Object.Position, Here, MathF.Min(1, hero.GetCalculatedStats(StatsType.attackRange) / unit.DistanceTo(Here)));
+
+    /// <summary>What a target is worth by its kind and its wounds; distance makes it less.</summary>
     float Worth(LivingEntity unit) => unit switch
     {
         Nexus => 8,
@@ -151,16 +180,19 @@ public sealed class Surroundings
         Tower => 4,
         HeroBase => 7 - 4 * unit.GetHealthPercent(),
         _ => 2 - unit.GetHealthPercent() / 2,
-    } / (3 + Vector3.Distance(unit.Object.Position, Here));
+    } / (3 + unit.DistanceTo(Here));
 
     /// <summary>Others take its shots. Nothing covers anybody at the enemy's fountain.</summary>
-    bool IsBusy(Tower tower) => tick >= SiegeFromTick && tower is not FountainGuardian && tower.attackTarget != hero
-        && (near.Exists(unit => unit is Minion or MiniBoss && unit.fraction == hero.fraction && IsWithin(unit, tower.Object.Position, tower.detectionDistance))
-            || tick >= TogetherFromTick && IsInGroup);
+    bool IsBusy(Tower tower)
+    {
+        if (tick < SiegeFromTick || tower is FountainGuardian || tower.attackTarget == hero) return false;
+        return (IsTogether && IsInGroup)
+            || near.Exists(unit => unit is Minion or MiniBoss && IsFriend(unit) && IsWithin(unit, tower.Object.Position, tower.detectionDistance));
+    }
 
-    bool IsInGroup => near.Count(unit => unit is HeroBase && unit.fraction == hero.fraction) >= Group;
+    bool IsFriend(LivingEntity unit) => unit.fraction == hero.fraction;
 
-    bool IsEnemy(LivingEntity unit) => unit.fraction != hero.fraction && unit.fraction != Fraction.Neutral;
+    bool IsEnemy(LivingEntity unit) => !IsFriend(unit) && unit.fraction != Fraction.Neutral;
 
     bool IsThreat(LivingEntity unit) => unit is HeroBase or MiniBoss && IsEnemy(unit);
 

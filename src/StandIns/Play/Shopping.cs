@@ -16,10 +16,6 @@ public sealed class Shopping : Component
     /// <summary>An item to get before the build.</summary>
     public Item? ExtraWish { get; set; }
 
-    static PlayerControllerTidehold? Me => GameplayManager.clientInstance is { gameState: GameplayManager.GameState.InProgress, clientGameTick: > 0 }
-        ? PlayerControllerTidehold.instance
-        : null;
-
     protected override void OnStart()
     {
         calling = Peer.Random.Next(Callings.Length);
@@ -31,24 +27,25 @@ public sealed class Shopping : Component
     /// <summary>The server doesn't report the steady income, and a stand-in has no interface that counts it.</summary>
     static void RequestGold()
     {
-        if (Me is { hero.NextWish: not null } me) me.CmdRequestGold();
+        if (Seat.Me is { hero.NextWish: not null } me) me.CmdRequestGold();
     }
 
     void Buy()
     {
-        if (Me is not { hero: { } hero } me) return;
+        if (Seat.Me is not { hero: { } hero } me) return;
         if (ExtraWish != null && hero.items.Contains(ExtraWish)) ExtraWish = null;
         if ((JungleItem(hero) ?? ExtraWish ?? hero.NextWish) is { } wish && Purchase.Of(hero.items, hero.Gold, wish).Bought.Count > 0)
             me.CmdPurchaseItem(wish.itemName);
     }
 
     /// <summary>The hunter's first purchase, whatever his build says.</summary>
-    Item? JungleItem(HeroBase hero) =>
-        hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle)) ? ItemCatalogue.instance[Callings[calling]] : null;
+    Item? JungleItem(HeroBase hero) => hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle))
+        ? ItemCatalogue.instance[Callings[calling]]
+        : null;
 
     void UseItem()
     {
-        if (Me is not { hero: { } hero } me) return;
+        if (Seat.Me is not { hero: { } hero } me) return;
         var isHurt = hero.Health < lastHealth;
         lastHealth = hero.Health;
         // The server knows whether the item is ready.

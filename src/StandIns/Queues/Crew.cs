@@ -31,10 +31,10 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
         watch ??= peer.Run(() => RoutineDispatcher.S(Watch()));
         peer.Frame(seconds);
         foreach (var (player, _) in members.Values) player.Frame(seconds);
-        while (members.FirstOrDefault(static member => member.Value.Queueing.State == QueueState.Done) is (var number, ({ } done, _)))
+        foreach (var (number, member) in members.Where(static entry => entry.Value.Queueing.State == QueueState.Done).ToList())
         {
             members.Remove(number);
-            done.Dispose();
+            member.Player.Dispose();
         }
     }
 
@@ -66,20 +66,26 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
 
     void Staff(List<MMQueue> queues)
     {
-        var queued = members.Values.Select(static member => member.Queueing).Where(static one => one.State == QueueState.Waiting).ToLookup(static one => one.GameMode);
-        foreach (var own in queued)
-            if (own.Count() >= (queues.Find(queue => queue.gameMode == own.Key)?.players ?? 0))
-                foreach (var one in own) one.Withdraw();
-
-        foreach (var queue in queues)
+        var waiting = members.Values.Select(static member => member.Queueing)
+            .Where(static queueing => queueing.State == QueueState.Waiting).ToLookup(static queueing => queueing.GameMode);
+        foreach (var standIns in waiting)
         {
-            var own = queued[queue.gameMode].Count();
-            var polls = pollsWhileFull[queue.gameMode] = queue.players >= queue.seats ? pollsWhileFull.GetValueOrDefault(queue.gameMode) + 1 : 0;
-            if (queue.players <= own || queue.waitedSeconds < SecondsBeforeFilling) continue;
-            var missing = polls >= StuckPolls ? 1 : queue.seats - queue.players;
-            for (var i = Math.Min(missing, queue.seats - 1 - own); i > 0; i--) Send(queue.gameMode);
+            var hasPeople = queues.Exists(queue => queue.gameMode == standIns.Key && queue.players > standIns.Count());
+            if (hasPeople) continue;
+            foreach (var queueing in standIns) queueing.Withdraw();
         }
+        foreach (var queue in queues) Fill(queue, waiting[queue.gameMode].Count());
         foreach (var mode in pollsWhileFull.Keys.Except(queues.Select(static queue => queue.gameMode)).ToList()) pollsWhileFull.Remove(mode);
+    }
+
+    /// <summary>Sends stand-ins for a queue's empty seats, but never so many that they could play without people.</summary>
+    void Fill(MMQueue queue, int standIns)
+    {
+        var polls = queue.players >= queue.seats ? pollsWhileFull.GetValueOrDefault(queue.gameMode) + 1 : 0;
+        pollsWhileFull[queue.gameMode] = polls;
+        if (queue.players <= standIns || queue.waitedSeconds < SecondsBeforeFilling) return;
+        var missing = polls >= StuckPolls ? 1 : queue.seats - queue.players;
+        for (var i = Math.Min(missing, queue.seats - 1 - standIns); i > 0; i--) Send(queue.gameMode);
     }
 
     void Send(string? gameMode)

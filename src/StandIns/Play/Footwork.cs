@@ -4,11 +4,12 @@ namespace Tidehold.StandIns;
 sealed class Footwork
 {
     /// <summary>The share of its range that it keeps, and the length of a step.</summary>
-    const float Distance = 0.85f, Step = 2;
+    const float RangeShare = 0.85f, Step = 2;
 
     /// <summary>Nearer than this to another hero it feels crowded.</summary>
     const float Elbowroom = 3.5f;
 
+    const float CostOfTower = 100;
     const double SecondsOfStep = 0.3;
 
     double stepsUntil;
@@ -24,16 +25,19 @@ sealed class Footwork
 
         (hasStruck, stepsUntil) = (false, now + SecondsOfStep);
         var from = hero.Object.Position - target.Object.Position;
-        var range = target is Tower ? from.Length() : hero.GetCalculatedStats(StatsType.attackRange) * Distance;
+        var range = target is Tower ? from.Length() : hero.GetCalculatedStats(StatsType.attackRange) * RangeShare;
         var side = Vector3.Cross(Vector3.UnitY, Turn.Unit(from)) * Step;
-        var (left, right) = (target.Object.Position + Turn.Unit(from - side) * range, target.Object.Position + Turn.Unit(from + side) * range);
-        var whim = hero.Peer.Random.NextSingle() - 0.5f;
-        Legs.Go(hero, Cost(left, hero, around) + whim * Step < Cost(right, hero, around) ? left : right);
+        var left = target.Object.Position + Turn.Unit(from - side) * range;
+        var right = target.Object.Position + Turn.Unit(from + side) * range;
+        var chance = hero.Peer.Random.NextSingle() - 0.5f;
+        Legs.Go(hero, Cost(left, hero, around) + chance * Step < Cost(right, hero, around) ? left : right);
         return true;
     }
 
     /// <summary>Lower is better: the own side of the fight, room, and no tower.</summary>
-    static float Cost(Vector3 place, HeroBase hero, Surroundings around) =>
-        Vector3.Distance(place, around.Home) / 2 + (around.IsUnderFire(place) ? 100 : 0)
-        + around.Near.Sum(other => other is HeroBase && other != hero ? MathF.Max(0, Elbowroom - Vector3.Distance(other.Object.Position, place)) : 0);
+    static float Cost(Vector3 place, HeroBase hero, Surroundings around)
+    {
+        var crowding = around.Near.Sum(other => other is HeroBase && other != hero ? MathF.Max(0, Elbowroom - other.DistanceTo(place)) : 0);
+        return Vector3.Distance(place, around.Home) / 2 + (around.IsUnderFire(place) ? CostOfTower : 0) + crowding;
+    }
 }

@@ -9,7 +9,12 @@ sealed class Hunting
     const int CampsInRound = 4;
 
     const double SecondsInLane = 25, LongestWait = 20, SecondsAfterVainWait = 60;
-    const float FitHealth = 0.5f, AtPit = 13, Contested = 18, InsideLeash = 6;
+
+    /// <summary>The share of his health with which a hero still joins a raid.</summary>
+    const float FitHealth = 0.5f;
+
+    /// <summary>Distances from a camp: where a party gathers, where an enemy calls a raid off, and from where a monster doesn't give up.</summary>
+    const float AtPit = 13, Contested = 18, InsideLeash = 6;
 
     /// <summary>From this minute on the side stays together and leaves the camps.</summary>
     const int LastRoundMinute = 15;
@@ -47,21 +52,23 @@ sealed class Hunting
         if (IsHunter(hero) && minute < LastRoundMinute && Now >= nextRound) GoRound();
     }
 
+    /// <summary>True when the hero has a part in a raid on that monster by a party of that size.</summary>
     bool Raid(JungleType type, int size)
     {
         if (around.Monsters.FirstOrDefault(monster => monster.campParent?.jungleType == type) is not { } prey) return false;
         var pit = prey.campParent!.Object.Position;
-        if (around.Heroes.Any(other => other.fraction != hero.fraction && Distance(other, pit) < Contested)) return false;
+        if (around.Heroes.Any(other => other.fraction != hero.fraction && other.DistanceTo(pit) < Contested)) return false;
         var friends = around.Heroes.Where(other => other.fraction == hero.fraction).ToList();
-        if (Distance(hero, pit) < AtPit && prey.GetHealthPercent() < 1 && friends.Count(other => Distance(other, pit) < AtPit) * 2 > size)
+        var isUnderWay = prey.GetHealthPercent() < 1 && friends.Count(other => other.DistanceTo(pit) < AtPit) * 2 > size;
+        if (isUnderWay && hero.DistanceTo(pit) < AtPit)
         {
             (Prey, waitingSince) = (prey, null);
             return true;
         }
-        var party = friends.Where(static other => other.GetHealthPercent() >= FitHealth).OrderBy(other => Distance(other, pit)).Take(size).ToList();
+        var party = friends.Where(static other => other.GetHealthPercent() >= FitHealth).OrderBy(other => other.DistanceTo(pit)).Take(size).ToList();
         if (party.Count < size || !party.Contains(hero) || around.IsNeededAtTower) return false;
-        if (party.TrueForAll(other => Distance(other, pit) < AtPit)) Prey = prey;
-        else if (Distance(hero, pit) >= AtPit - 2) Goal = pit;
+        if (party.TrueForAll(other => other.DistanceTo(pit) < AtPit)) Prey = prey;
+        else if (hero.DistanceTo(pit) >= AtPit - 2) Goal = pit;
         else if (Now - (waitingSince ??= Now) < LongestWait) Goal = hero.Object.Position;
         // One of the party is a player with other plans.
         else nextRaid = Now + SecondsAfterVainWait;
@@ -79,15 +86,13 @@ sealed class Hunting
                 return;
             }
         }
-        camp ??= around.Monsters.Where(IsFree).MinBy(monster => Distance(hero, monster.Object.Position));
+        camp ??= around.Monsters.Where(IsFree).MinBy(monster => hero.DistanceTo(monster));
         if (camp?.campParent is not { } home) return;
-        if (Distance(hero, home.Object.Position) > InsideLeash) Goal = home.Object.Position;
+        if (hero.DistanceTo(home.Object.Position) > InsideLeash) Goal = home.Object.Position;
         else Prey = camp;
     }
 
     /// <summary>A camp of the own half or the river that no teammate is near.</summary>
     bool IsFree(JungleEntity monster) => monster is not GreatMonster && monster.campParent?.jungleFraction != hero.fraction.Opponent()
-        && !around.Heroes.Any(other => other != hero && Distance(other, monster.Object.Position) < InsideLeash * 2);
-
-    static float Distance(LivingEntity unit, Vector3 place) => Vector3.Distance(unit.Object.Position, place);
+        && !around.Heroes.Any(other => other != hero && other.DistanceTo(monster) < InsideLeash * 2);
 }

@@ -14,7 +14,9 @@ static class MarkedGround
         if (Clearance(mark) < Unsafe)
         {
             var away = (here - mark.Object.Position) with { Y = 0 };
-            Legs.Go(hero, mark.Object.Position + (away.Length() > 0.5f ? Turn.Unit(away) : Vector3.Cross(Vector3.UnitY, hero.Object.Forward)) * (mark.preComputeRadius + Safe));
+            // From the very middle no way out is the shortest: it steps sideways.
+            var direction = away.Length() > 0.5f ? Turn.Unit(away) : Vector3.Cross(Vector3.UnitY, hero.Object.Forward);
+            Legs.Go(hero, mark.Object.Position + direction * (mark.preComputeRadius + Safe));
             return true;
         }
         if (hero.attackTarget == null || hero.IsInAttackRange()) return false;

@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-/// <summary>What the hero brings into the world: its shots and the objects of its skills.</summary>
+/// <summary>The hero's projectiles.</summary>
 public partial class HeroBase
 {
     /// <summary>The hero's projectiles by their names in its content.</summary>
