@@ -9,7 +9,7 @@ static class JoinCommand
     public static int Run(CommandLine arguments)
     {
         var server = arguments.Option("server") ?? "127.0.0.1:7777";
-        var count = int.Parse(arguments.Option("count") ?? "9");
+        var count = arguments.Number("count", otherwise: 9);
         arguments.RefuseRest();
 
         var data = new GameData(ContentFolder.Find());

@@ -1,7 +1,9 @@
 using Tidehold.Dev;
 using Tidehold.Dev.Bench;
+using Tidehold.Dev.Content;
 using Tidehold.Dev.Fuzz;
 using Tidehold.Dev.Gallery;
+using Tidehold.Dev.Match;
 using Tidehold.Dev.Pictures;
 using Tidehold.Dev.Playthrough;
 using Tidehold.Dev.Survey;

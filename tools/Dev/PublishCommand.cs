@@ -7,12 +7,12 @@ namespace Tidehold.Dev;
 static class PublishCommand
 {
     /// <summary>The game starts the other three beside itself. All four share the folder's one runtime.</summary>
-    static readonly string[] GamePrograms = ["Client", "Server", "StandIns", "Services"];
+    static readonly string[] gamePrograms = ["Client", "Server", "StandIns", "Services"];
 
-    static readonly Bundle[] Bundles =
+    static readonly Bundle[] allBundles =
     [
-        new("game-linux", "linux-x64", GamePrograms),
-        new("game-windows", "win-x64", GamePrograms),
+        new("game-linux", "linux-x64", gamePrograms),
+        new("game-windows", "win-x64", gamePrograms),
         new("server-linux", "linux-x64", ["Server"]),
         new("backend-linux", "linux-x64", ["Services"]),
     ];
@@ -24,9 +24,9 @@ static class PublishCommand
         var only = arguments.Option("only")?.Split(',');
         arguments.RefuseRest();
 
-        var bundles = only?.Select(name => Array.Find(Bundles, bundle => bundle.Name == name)
-            ?? throw new ArgumentException($"--only takes {string.Join(", ", Bundles.Select(bundle => bundle.Name))}, not '{name}'.")).ToArray();
-        foreach (var bundle in bundles ?? Bundles)
+        var bundles = only?.Select(name => Array.Find(allBundles, bundle => bundle.Name == name)
+            ?? throw new ArgumentException($"--only takes {string.Join(", ", allBundles.Select(bundle => bundle.Name))}, not '{name}'.")).ToArray();
+        foreach (var bundle in bundles ?? allBundles)
         {
             var folder = Path.Combine(output, bundle.Name);
             if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);

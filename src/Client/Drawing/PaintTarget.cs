@@ -6,35 +6,31 @@ namespace Tidehold.Client.Drawing;
 public sealed class PaintTarget : IDisposable
 {
     readonly uint framebuffer = Rlgl.LoadFramebuffer();
-    readonly uint[] pictures;
+    readonly GpuPicture[] pictures;
 
-    public unsafe PaintTarget(int width, int height, params ReadOnlySpan<PixelFormat> formats)
+    public PaintTarget(int width, int height, params ReadOnlySpan<PixelFormat> formats)
     {
         (Width, Height) = (width, height);
-        pictures = new uint[formats.Length];
+        pictures = new GpuPicture[formats.Length];
         for (var i = 0; i < pictures.Length; i++)
         {
-            pictures[i] = Rlgl.LoadTexture(null, width, height, formats[i], 1);
-            Rlgl.FramebufferAttach(framebuffer, pictures[i], FramebufferAttachType.ColorChannel0 + i, FramebufferAttachTextureType.Texture2D, 0);
-            Picture(i).Filter(TextureFilter.Bilinear, TextureWrap.Clamp);
+            pictures[i] = GpuPicture.Load([], width, height, formats[i], TextureFilter.Bilinear, TextureWrap.Clamp);
+            Rlgl.FramebufferAttach(framebuffer, pictures[i].Id, FramebufferAttachType.ColorChannel0 + i, FramebufferAttachTextureType.Texture2D, 0);
         }
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    public GpuPicture Picture(int number = 0) => new(pictures[number], Width, Height);
+    public GpuPicture Picture(int number = 0) => pictures[number];
 
     /// <summary>All drawing goes here until <see cref="End"/>, which must come before the frame itself begins.</summary>
-    public void Begin() => Begin(0, 0, Width, Height);
-
-    /// <summary>Begins with the viewport on a part of the pictures.</summary>
-    public void Begin(int x, int y, int width, int height)
+    public void Begin()
     {
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableFramebuffer(framebuffer);
         Rlgl.ActiveDrawBuffers(pictures.Length);
-        Rlgl.Viewport(x, y, width, height);
+        Rlgl.Viewport(0, 0, Width, Height);
         Rlgl.DisableColorBlend();
         Rlgl.DisableBackfaceCulling();
     }
@@ -49,6 +45,6 @@ public sealed class PaintTarget : IDisposable
     public void Dispose()
     {
         Rlgl.UnloadFramebuffer(framebuffer);
-        foreach (var picture in pictures) Rlgl.UnloadTexture(picture);
+        foreach (var picture in pictures) picture.Unload();
     }
 }

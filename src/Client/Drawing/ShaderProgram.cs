@@ -40,10 +40,10 @@ public sealed class ShaderProgram : IDisposable
     }
 
     /// <summary>Tells which texture slot a sampler reads.</summary>
-    public void Bind(string sampler, int slot)
+    public void Bind(string sampler, int slot, bool optional = false)
     {
         Use();
-        Set(Uniform(sampler), slot);
+        Set(Uniform(sampler, optional), slot);
     }
 
     public static unsafe void Set(int uniform, float value) => Rlgl.SetUniform(uniform, &value, Float, 1);

@@ -26,7 +26,7 @@ public sealed class WorldCamera
         var mirror = Matrix4x4.CreateScale(1, 1, -1);
         ViewProjection = mirror
             * Matrix4x4.CreateLookAt(Mirrored(eye), Mirrored(target), Vector3.UnitY)
-            * Projection(fieldOfView * MathF.PI / 180, aspect, near, far);
+            * Projection(float.DegreesToRadians(fieldOfView), aspect, near, far);
     }
 
     /// <summary>Where a place of the world stands in the picture, in pixels from the upper left.</summary>
@@ -45,7 +45,7 @@ public sealed class WorldCamera
 
     Vector3 Ray(Vector2 pixel, Vector2 size)
     {
-        var half = MathF.Tan(FieldOfView * MathF.PI / 360);
+        var half = MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         var x = (pixel.X / size.X * 2 - 1) * half * size.X / size.Y;
         var y = (1 - pixel.Y / size.Y * 2) * half;
         return Vector3.Normalize(Forward + Right * x + Up * y);

@@ -9,9 +9,9 @@ public sealed partial class EffectPainter
     /// <summary>One end of a strip's segment: its two edges, its texture coordinate and its colour.</summary>
     readonly record struct Rung(Vector3 Upper, Vector3 Lower, float Along, float Melt, float Alpha);
 
-    void AddStretch(in Brush brush, in Rung from, in Rung to)
+    void AddSegment(in Brush brush, in Rung from, in Rung to)
     {
-        if (quads.IsFull || Math.Max(from.Alpha, to.Alpha) <= 0.004f) return;
+        if (quads.IsFull || Math.Max(from.Alpha, to.Alpha) <= Transparent) return;
         var corners = quads.Add();
         var cover = Bytes.Shares(brush.Cover, 0, 0, 0);
         Put(ref corners[0], from.Upper, Across(brush.Shape, from.Along), brush.Shape.Top, DarkAt(brush, from), MainAt(brush, from), cover);
@@ -23,12 +23,12 @@ public sealed partial class EffectPainter
     static float Across(in AtlasRegion shape, float share) =>
         shape.Left + (shape.Right - shape.Left) * Math.Clamp(share, 0.002f, 0.998f);
 
-    static Bytes DarkAt(in Brush brush, in Rung rung) => Share(brush.Paint.Dark, rung.Melt);
+    static Bytes DarkAt(in Brush brush, in Rung rung) => Pack(brush.Paint.Dark, rung.Melt);
 
-    static Bytes MainAt(in Brush brush, in Rung rung) => Share(brush.Paint.Main, rung.Alpha);
+    static Bytes MainAt(in Brush brush, in Rung rung) => Pack(brush.Paint.Main, rung.Alpha);
 
     /// <summary>The sideways vector of a strip that runs in this direction and faces the camera.</summary>
-    Vector3 Broad(Vector3 direction)
+    Vector3 Sideways(Vector3 direction)
     {
         var across = Vector3.Cross(camera.Forward, direction);
         var length = across.Length();
@@ -44,11 +44,11 @@ public sealed partial class EffectPainter
         {
             var (time, place) = path[i];
             var fresh = 1 - (effect.Time - time) / layer.Keep;
-            var half = Broad(path[Math.Min(i + 1, path.Count - 1)].Place - path[Math.Max(i - 1, 0)].Place)
+            var half = Sideways(path[Math.Min(i + 1, path.Count - 1)].Place - path[Math.Max(i - 1, 0)].Place)
                 * (layer.Wide.At(fresh) * effect.Stance.Scale / 2);
             var rung = new Rung(place + half, place - half, fresh, (1 - fresh) * (1 - fresh) * 0.62f,
                 layer.Alpha.At(fresh) * effect.Remainder);
-            if (i > 0) AddStretch(brush, before, rung);
+            if (i > 0) AddSegment(brush, before, rung);
             before = rung;
         }
     }
@@ -56,7 +56,7 @@ public sealed partial class EffectPainter
     void AddBeam(PlayingEffect effect, EffectLayer layer, in Stance stance, float share, in Brush brush)
     {
         const int Steps = 14;
-        var (tail, head) = Run(layer, share);
+        var (tail, head) = VisiblePart(layer, share);
         var start = stance.ToWorld(layer.Off);
         var half = layer.Wide.At(share) * stance.Scale / 2;
         var target = effect.Target;
@@ -71,9 +71,9 @@ public sealed partial class EffectPainter
         for (var i = 0; i < Steps; i++)
         {
             var (from, to) = (Place(float.Lerp(tail, head, i / (float)Steps)), Place(float.Lerp(tail, head, (i + 1f) / Steps)));
-            var edge = Broad(to - from) * half;
+            var edge = Sideways(to - from) * half;
             var (begin, end) = Tile(layer, i, Steps);
-            AddStretch(brush,
+            AddSegment(brush,
                 new Rung(from + edge, from - edge, begin, brush.Melt, brush.Alpha),
                 new Rung(to + edge, to - edge, end, brush.Melt, brush.Alpha));
         }
@@ -81,7 +81,7 @@ public sealed partial class EffectPainter
 
     void AddRibbon(PlayingEffect effect, EffectLayer layer, in Piece piece, in Stance stance, float share, in Brush brush)
     {
-        var (tail, head) = Run(layer, share);
+        var (tail, head) = VisiblePart(layer, share);
         if (head - tail < 0.01f) return;
         var off = layer.Off + new Vector3(0, layer.Lift.At(share), layer.Slide.At(share));
         if (layer.Line != null) AddLine(layer, piece, stance, share, brush, off, tail, head);
@@ -95,14 +95,14 @@ public sealed partial class EffectPainter
         var line = layer.Line!;
         var from = stance.ToWorld(off + Vector3.Transform(new Vector3(0, 0, line.At(tail)), tilt));
         var to = stance.ToWorld(off + Vector3.Transform(new Vector3(0, 0, line.At(head)), tilt));
-        var edge = Broad(to - from) * (layer.Wide.At(share) * stance.Scale / 2);
+        var edge = Sideways(to - from) * (layer.Wide.At(share) * stance.Scale / 2);
         var nearer = camera.Forward * -0.3f;
         for (var i = 0; i < Steps; i++)
         {
             var (begin, end) = Tile(layer, i, Steps);
             var a = Vector3.Lerp(from, to, i / (float)Steps) + nearer;
             var b = Vector3.Lerp(from, to, (i + 1f) / Steps) + nearer;
-            AddStretch(brush,
+            AddSegment(brush,
                 new Rung(a + edge, a - edge, begin, brush.Melt, brush.Alpha),
                 new Rung(b + edge, b - edge, end, brush.Melt, brush.Alpha));
         }
@@ -135,13 +135,13 @@ public sealed partial class EffectPainter
                 stance.ToWorld(off + Vector3.Transform(outer, tilt)) + nearer,
                 stance.ToWorld(off + Vector3.Transform(inner, tilt)) + nearer,
                 i == 0 ? begin : end, brush.Melt, brush.Alpha);
-            if (i > 0) AddStretch(brush, before with { Along = begin }, rung);
+            if (i > 0) AddSegment(brush, before with { Along = begin }, rung);
             before = rung;
         }
     }
 
     /// <summary>Which part of its path is visible: the head runs ahead, the tail follows.</summary>
-    static (float Tail, float Head) Run(EffectLayer layer, float share)
+    static (float Tail, float Head) VisiblePart(EffectLayer layer, float share)
     {
         if (layer.Sweep <= 0) return (0, 1);
         if (layer.Loops && layer.Tail < 1)

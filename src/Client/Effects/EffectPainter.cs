@@ -15,6 +15,9 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
 {
     const int MostQuads = 8192;
 
+    /// <summary>An opacity that rounds to nothing in a byte.</summary>
+    const float Transparent = 0.004f;
+
     readonly EffectPlayer player;
     readonly EffectPaint[] sidePaints;
     readonly DrawCount count;
@@ -56,8 +59,7 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     {
         camera = view.Camera;
         foreach (var act in player.Acts)
-            if (!act.View.IsRemoved && act.View.IsHidden) continue;
-            else Add(act.Effect, onGround);
+            if (act.View.IsRemoved || !act.View.IsHidden) Add(act.Effect, onGround);
         if (!onGround)
         {
             // Meshes write depth; the quads after them don't.
@@ -92,7 +94,7 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
                 if (share is < 0 or > 1) continue;
                 var brush = BrushOf(effect, layer, share, layer.Rides ? effect.Presence : effect.Remainder);
                 ref readonly var within = ref layer.Rides ? ref stance : ref piece.Left;
-                if (brush.Alpha <= 0.004f) continue;
+                if (brush.Alpha <= Transparent) continue;
                 switch (layer.Kind)
                 {
                     case LayerKind.Sign or LayerKind.Light:
@@ -149,15 +151,15 @@ public sealed partial class EffectPainter : IFrameLayer, IDisposable
     {
         if (quads.IsFull) return;
         var corners = quads.Add();
-        var (shape, dark, main, cover) = (brush.Shape, Share(brush.Paint.Dark, brush.Melt),
-            Share(brush.Paint.Main, brush.Alpha), Bytes.Shares(brush.Cover, 0, 0, 0));
+        var (shape, dark, main, cover) = (brush.Shape, Pack(brush.Paint.Dark, brush.Melt),
+            Pack(brush.Paint.Main, brush.Alpha), Bytes.Shares(brush.Cover, 0, 0, 0));
         Put(ref corners[0], upperLeft, shape.Left, shape.Top, dark, main, cover);
         Put(ref corners[1], lowerLeft, shape.Left, shape.Bottom, dark, main, cover);
         Put(ref corners[2], lowerRight, shape.Right, shape.Bottom, dark, main, cover);
         Put(ref corners[3], upperRight, shape.Right, shape.Top, dark, main, cover);
     }
 
-    static Bytes Share(Vector3 colour, float last) => Bytes.Shares(colour.X, colour.Y, colour.Z, last);
+    static Bytes Pack(Vector3 colour, float last) => Bytes.Shares(colour.X, colour.Y, colour.Z, last);
 
     static void Put(ref EffectVertex corner, Vector3 place, float x, float y, Bytes dark, Bytes main, Bytes cover)
     {

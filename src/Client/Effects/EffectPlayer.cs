@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Tidehold.Engine;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Simulation;
 
@@ -35,7 +36,7 @@ public sealed class EffectPlayer : IEffectPlayer
 
     readonly List<Act> acts = [];
     readonly Dictionary<string, Stack<PlayingEffect>> spare = [];
-    int seed;
+    uint seed;
 
     /// <summary>Plays the effects' sounds; null for silence.</summary>
     public EffectSounds? Sounds { get; set; }
@@ -100,7 +101,7 @@ public sealed class EffectPlayer : IEffectPlayer
     static Stance StanceOf(EffectView view, PlayingEffect effect)
     {
         var ahead = view.Object.Forward;
-        var facing = new Vector2(ahead.X, ahead.Z);
+        var facing = ahead.OnGround();
         var length = facing.Length();
         // An object that points straight up or down keeps its last facing.
         facing = length > 0.01f ? facing / length : effect.Time > 0 ? effect.Stance.Facing : Vector2.UnitY;
@@ -113,7 +114,7 @@ public sealed class EffectPlayer : IEffectPlayer
     static Stance Flying(in Stance now, in Stance before)
     {
         var step = now.Place - before.Place;
-        var flat = new Vector2(step.X, step.Z);
+        var flat = step.OnGround();
         var length = flat.Length();
         return length < 0.01f ? now with { Facing = before.Facing, Rise = before.Rise }
             : now with { Facing = flat / length, Rise = MathF.Atan2(step.Y, length) };
@@ -137,7 +138,7 @@ public sealed class EffectPlayer : IEffectPlayer
             var effect = acts[i].Effect;
             if (!effect.IsGoing) continue;
             var goal = MathF.Min(StrengthAmongAuras(i), StrengthInCrowd(acts[i]));
-            effect.Strength += Math.Clamp(goal - effect.Strength, -seconds * DimRate, seconds * DimRate);
+            effect.Strength = Ease.Towards(effect.Strength, goal, seconds * DimRate);
         }
     }
 

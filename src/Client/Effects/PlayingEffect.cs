@@ -15,7 +15,7 @@ public sealed class PlayingEffect
     bool hasStood;
     float end;
 
-    public EffectDice Dice;
+    public Dice Dice;
 
     public PlayingEffect(EffectRecipe recipe)
     {
@@ -63,9 +63,9 @@ public sealed class PlayingEffect
     /// <summary>Opacity of what was left behind.</summary>
     public float Remainder => Opacity * Strength * Fade(Afterglow);
 
-    public void Begin(int seed)
+    public void Begin(uint seed)
     {
-        Dice = new EffectDice(seed);
+        Dice = new Dice(seed);
         Time = 0;
         Strength = 1;
         end = float.PositiveInfinity;

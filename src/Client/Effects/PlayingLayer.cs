@@ -85,7 +85,7 @@ public sealed class PlayingLayer
         for (; next <= effect.Time && next <= Layer.Until; next += 1 / Layer.Rate)
         {
             var ago = seconds > 0 ? Math.Clamp((effect.Time - next) / seconds, 0, 1) : 0;
-            Add(effect, now with { Place = Vector3.Lerp(now.Place, before.Place, ago) }, next, effect.Dice.Share() * 1000, 1000);
+            Add(effect, now with { Place = Vector3.Lerp(now.Place, before.Place, ago) }, next, effect.Dice.Roll() * 1000, 1000);
         }
     }
 
@@ -93,12 +93,12 @@ public sealed class PlayingLayer
     {
         if (count == pieces.Length) return;
         ref var dice = ref effect.Dice;
-        var angle = (index + dice.Either() * Layer.Vary * 0.8f) * MathF.Tau / of;
+        var angle = (index + dice.Signed() * Layer.Vary * 0.8f) * MathF.Tau / of;
         var start = Start(ref dice, index, of, ref angle, out var away);
         var isAlone = Layer.Spawn.Kind == SpawnShape.Form.Point && Layer.Count <= 1 && Layer.Rate == 0;
-        var speed = new Vector3(0, Layer.Up * dice.Near1(Layer.Vary), Layer.Ahead * effect.SpeedShare * dice.Near1(Layer.Vary));
-        if (!isAlone) speed += away * Layer.Out * dice.Near1(Layer.Vary);
-        if (Layer.Rand > 0) speed += new Vector3(dice.Either(), dice.Either() * 0.7f + 0.3f, dice.Either()) * Layer.Rand;
+        var speed = new Vector3(0, Layer.Up * dice.Factor(Layer.Vary), Layer.Ahead * effect.SpeedShare * dice.Factor(Layer.Vary));
+        if (!isAlone) speed += away * Layer.Out * dice.Factor(Layer.Vary);
+        if (Layer.Rand > 0) speed += new Vector3(dice.Signed(), dice.Signed() * 0.7f + 0.3f, dice.Signed()) * Layer.Rand;
 
         ref var piece = ref pieces[count++];
         piece = new Piece
@@ -107,16 +107,16 @@ public sealed class PlayingLayer
             Speed = speed,
             Left = stance,
             // Varied loops start out of phase.
-            Born = Layer.Loops && Layer.Vary > 0 && Layer.Count > 1 ? born - dice.Share() * Layer.For : born,
-            Life = Layer.Loops ? Layer.For : Layer.For * dice.Near1(Layer.Vary),
-            Size = dice.Near1(Layer.Vary),
-            Turn = Layer.Turn.IsAny ? dice.Share() * 360 : Layer.Turn.Degrees,
-            Heading = angle * 180 / MathF.PI,
+            Born = Layer.Loops && Layer.Vary > 0 && Layer.Count > 1 ? born - dice.Roll() * Layer.For : born,
+            Life = Layer.Loops ? Layer.For : Layer.For * dice.Factor(Layer.Vary),
+            Size = dice.Factor(Layer.Vary),
+            Turn = Layer.Turn.IsAny ? dice.Roll() * 360 : Layer.Turn.Degrees,
+            Heading = float.RadiansToDegrees(angle),
         };
         piece.Since = piece.Born;
     }
 
-    Vector3 Start(ref EffectDice dice, float index, int of, ref float angle, out Vector3 away)
+    Vector3 Start(ref Dice dice, float index, int of, ref float angle, out Vector3 away)
     {
         const float ArcWidth = 2.2f;
         var measure = Layer.Spawn.Measure;
@@ -127,13 +127,13 @@ public sealed class PlayingLayer
             case SpawnShape.Form.Ring or SpawnShape.Form.Arc:
                 return away * measure;
             case SpawnShape.Form.Disc:
-                return away * measure * MathF.Sqrt(dice.Share());
+                return away * measure * MathF.Sqrt(dice.Roll());
             case SpawnShape.Form.Ball:
-                away = Vector3.Normalize(new Vector3(dice.Either(), dice.Either(), dice.Either()) + new Vector3(1e-4f));
-                return away * measure * MathF.Pow(dice.Share(), 0.4f);
+                away = Vector3.Normalize(new Vector3(dice.Signed(), dice.Signed(), dice.Signed()) + new Vector3(1e-4f));
+                return away * measure * MathF.Pow(dice.Roll(), 0.4f);
             case SpawnShape.Form.Line:
-                var share = of > 1 && Layer.Rate == 0 ? (index + 0.5f) / of : dice.Share();
-                return new Vector3(dice.Either() * 0.15f, 0, share * measure);
+                var share = of > 1 && Layer.Rate == 0 ? (index + 0.5f) / of : dice.Roll();
+                return new Vector3(dice.Signed() * 0.15f, 0, share * measure);
             default:
                 return Vector3.Zero;
         }

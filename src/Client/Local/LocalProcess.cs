@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Diagnostics;
 using System.Text.Json;
 using Tidehold.Engine;
@@ -78,8 +79,9 @@ sealed class LocalProcess(string name, string folder)
             process.Dispose();
             return null;
         }
-        catch (Exception e) when (e is ArgumentException or InvalidOperationException or JsonException)
+        catch (Exception e) when (e is ArgumentException or InvalidOperationException or JsonException or Win32Exception)
         {
+            // It has ended, or its id now belongs to a process that we may not look at.
             return null;
         }
     }

@@ -11,7 +11,7 @@ sealed class FaceNormals
     public FaceNormals(List<Vector3> points, int[] triangles, float smoothDegrees)
     {
         this.points = points;
-        smooth = MathF.Cos(smoothDegrees * MathF.PI / 180);
+        smooth = MathF.Cos(float.DegreesToRadians(smoothDegrees));
         normals = new Vector3[triangles.Length / 3];
         for (var face = 0; face < normals.Length; face++)
         {

@@ -32,7 +32,7 @@ public sealed class GameModel
     {
         var builder = new MeshBuilder(Skeleton);
         foreach (var part in File.Parts) builder.Add(part, detail);
-        new Painter(builder, Paints, File.Ground).Paint();
+        new VertexPainter(builder, Paints, File.Ground).Paint();
         return new ModelMesh([.. builder.Vertices], [.. builder.Triangles.Select(i => checked((ushort)i))]);
     }
 }

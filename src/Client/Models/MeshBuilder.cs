@@ -26,7 +26,7 @@ sealed class MeshBuilder(Skeleton skeleton)
     {
         var turn = Turning.FromDegrees(part.Turn);
         var points = surface.Points.ConvertAll(p => Vector3.Transform(p * part.Scale, turn) + part.At);
-        if (part.Jitter > 0) Stray(points, part.Jitter);
+        if (part.Jitter > 0) Jitter(points, part.Jitter);
         var triangles = surface.Triangles.ToArray();
         if (mirrored)
         {
@@ -77,13 +77,13 @@ sealed class MeshBuilder(Skeleton skeleton)
     }
 
     /// <summary>Moves points a little, the same way wherever two faces share one.</summary>
-    static void Stray(List<Vector3> points, float distance)
+    static void Jitter(List<Vector3> points, float distance)
     {
         for (var i = 0; i < points.Count; i++)
         {
             var grid = Vector3.Round(points[i] * 500);
             var dice = new Dice((uint)(int)grid.X * 73856093 ^ (uint)(int)grid.Y * 19349663 ^ (uint)(int)grid.Z * 83492791);
-            points[i] += new Vector3(dice.Stray(), dice.Stray(), dice.Stray()) * distance;
+            points[i] += new Vector3(dice.Centred(), dice.Centred(), dice.Centred()) * distance;
         }
     }
 }

@@ -24,8 +24,7 @@ sealed class PoseTrack
         while (next < keys.Length && keys[next].At <= time) next++;
         var from = next > 0 ? keys[next - 1] : loops ? keys[^1] with { At = keys[^1].At - 1 } : keys[0];
         var to = next < keys.Length ? keys[next] : loops ? keys[0] with { At = keys[0].At + 1 } : keys[^1];
-        var share = to.At - from.At < 1e-5f ? 0 : Math.Clamp((time - from.At) / (to.At - from.At), 0, 1);
-        share = Ease.SmoothStep(share);
+        var share = to.At - from.At < 1e-5f ? 0 : Ease.SmoothStep(from.At, to.At, time);
         return Turn(Vector3.Lerp(from.Degrees, to.Degrees, share), Vector3.Lerp(from.Shift, to.Shift, share), float.Lerp(from.Size, to.Size, share));
     }
 

@@ -46,6 +46,7 @@ sealed class BarPainter(Pen pen)
 
     readonly Dictionary<(string Name, float Size), Label> names = [];
     readonly char[] digits = new char[16];
+    /// <summary>Pixels for a design pixel, and seconds since the window opened; both of the current frame.</summary>
     float unit, time;
 
     /// <summary>What a hero's level and bars cover, in pixels.</summary>
@@ -81,8 +82,8 @@ sealed class BarPainter(Pen pen)
     {
         var bars = hero.Bars;
         if (bars.playerText.Length == 0 || bars.stunBar > 0 || bars.sleepBar > 0) return;
-        var key = (bars.playerText, MathF.Round(12 * unit));
-        if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.playerText, key.Item2, 600);
+        var key = (Name: bars.playerText, Size: MathF.Round(12 * unit));
+        if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.Name, key.Size, weight: 600);
         var baseline = Round(hero.Head) - new Vector2(0, 33 * unit);
         var box = Box.Around(baseline - new Vector2(0, 4 * unit), new Vector2(name.Words.Size.X, 12 * unit));
         if (!space.IsFree(box) || !OwnHeroOnScreen.Body(view).Cut(box).IsEmpty) return;
@@ -117,7 +118,7 @@ sealed class BarPainter(Pen pen)
     {
         var first = head - new Vector2(width / 2, 1.5f) * unit;
         pen.Draw(first - new Vector2(1.5f) * unit, new Vector2(width + 3, 7) * unit, frame, 2.5f * unit);
-        Fill(bars.health, first, width, 4, sides[(int)bars.Side].Upper, sides[(int)bars.Side].Lower, 1.5f);
+        Fill(bars.health, first, width, 4, sides[(int)bars.Side].Upper, sides[(int)bars.Side].Lower, corner: 1.5f);
     }
 
     /// <summary>A bar with the health as a number; under a monster's, its patience.</summary>
@@ -126,7 +127,7 @@ sealed class BarPainter(Pen pen)
         var first = head - new Vector2(width / 2, 18) * unit;
         pen.Draw(first - new Vector2(2) * unit, new Vector2(width + 4, 16) * unit, frame, 4 * unit);
         DrawHealth(bars, first, width, 12);
-        pen.Write(Write(bars.livingEntity.Health), first + new Vector2(width / 2, 6) * unit, 11 * unit, Color.White, 0.16f);
+        pen.Write(Format(bars.livingEntity.Health), first + new Vector2(width / 2, 6) * unit, 11 * unit, Color.White, edgeShare: 0.16f);
         if (bars.livingEntity is JungleEntity { barValue: > 0 and < 1 } monster)
             DrawStrip(new BarPart(0, monster.barValue), first + new Vector2(6, 16) * unit, width - 12, shield);
         if (bars.stunStatusIcon.IsShown) pen.DrawPicture(bars.stunStatusIcon.Picture, first + new Vector2(-14, 6) * unit, 20 * unit, Color.White);
@@ -152,18 +153,22 @@ sealed class BarPainter(Pen pen)
     void DrawStrip(BarPart part, Vector2 first, float width, Color color)
     {
         pen.Draw(first - new Vector2(1.5f, 2) * unit, new Vector2(width + 3, 6.5f) * unit, frame, 2 * unit);
-        Fill(part, first, width, 3, color, color, 1);
+        Fill(part, first, width, 3, color, color, corner: 1);
     }
 
     void DrawHealth(UILivingEntity bars, Vector2 first, float width, float height)
     {
         var (upper, lower, _) = ColoursOf(bars);
-        Fill(bars.damageBar, first, width, height, lost, lost, 2);
-        Fill(bars.health, first, width, height, upper, lower, 2);
-        Fill(bars.damageShield, first, width, height, shield, shield, 1);
-        Fill(bars.magicalShield, first, width, height, magicShield, magicShield, 1);
+        Fill(bars.damageBar, first, width, height, lost, lost, corner: 2);
+        Fill(bars.health, first, width, height, upper, lower, corner: 2);
+        Fill(bars.damageShield, first, width, height, shield, shield, corner: 1);
+        Fill(bars.magicalShield, first, width, height, magicShield, magicShield, corner: 1);
         for (var i = 1; i <= bars.healthIndex && i * bars.healthBarcodeSize < 0.995f; i++)
-            pen.Draw(first + new Vector2(MathF.Round(width * unit * i * bars.healthBarcodeSize), 0), new Vector2(MathF.Max(1, unit), height * unit * (i % 5 == 0 ? 1 : 0.55f)), mark);
+        {
+            var across = MathF.Round(width * unit * i * bars.healthBarcodeSize);
+            var length = height * unit * (i % 5 == 0 ? 1 : 0.55f);
+            pen.Draw(first + new Vector2(across, 0), new Vector2(MathF.Max(1, unit), length), mark);
+        }
     }
 
     /// <summary>The hero's level in a ring; on the player's own the ring tells how near the next one is.</summary>
@@ -173,7 +178,7 @@ sealed class BarPainter(Pen pen)
         var ring = bars.IsMine ? gold : sides[(int)bars.Side].Lower;
         pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, bars.IsMine ? ring with { A = 0.35f } : ring);
         if (bars.IsMine) pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, ring, bars.expBar);
-        if (bars.levelText) pen.Write(Write(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, 0);
+        if (bars.levelText) pen.Write(Format(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, edgeShare: 0);
         else pen.DrawPicture(bars.Worst.Picture, centre, 20 * unit, Color.White);
     }
 
@@ -183,7 +188,7 @@ sealed class BarPainter(Pen pen)
         {
             if (!icon.IsShown) continue;
             pen.DrawPicture(icon.Picture, at, 17 * unit, Color.White);
-            if (icon == bars.piercingStatusIcon) pen.Write(icon.levelText, at + new Vector2(4, 8) * unit, 10.5f * unit, Color.White, 0.15f);
+            if (icon == bars.piercingStatusIcon) pen.Write(icon.levelText, at + new Vector2(4, 8) * unit, 10.5f * unit, Color.White, edgeShare: 0.15f);
             at.X += 19 * unit;
         }
     }
@@ -195,7 +200,7 @@ sealed class BarPainter(Pen pen)
         const float Width = 62;
         var first = middle - new Vector2(Width / 2, 2) * unit;
         pen.Draw(first - new Vector2(1.5f) * unit, new Vector2(Width + 3, 7) * unit, frame, 3 * unit);
-        Fill(new BarPart(0, share), first, Width, 4, color, color, 1.5f);
+        Fill(new BarPart(0, share), first, Width, 4, color, color, corner: 1.5f);
     }
 
     void Fill(BarPart part, Vector2 first, float width, float height, Color upper, Color lower, float corner)
@@ -206,7 +211,7 @@ sealed class BarPainter(Pen pen)
         if (to > from || part.From < 1) pen.Draw(first + new Vector2(from, 0), new Vector2(MathF.Max(to - from, 1), height * unit), upper, lower, corner * unit);
     }
 
-    ReadOnlySpan<char> Write(float number) =>
+    ReadOnlySpan<char> Format(float number) =>
         number.TryFormat(digits, out var length, "N0", CultureInfo.InvariantCulture) ? digits.AsSpan(0, length) : [];
 
     static Vector2 Round(Vector2 at) => new(MathF.Round(at.X), MathF.Round(at.Y));

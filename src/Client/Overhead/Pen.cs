@@ -31,7 +31,7 @@ sealed class Pen : IDisposable
         glyphs = new GlyphSheet(atlas);
         pictures = new PictureSheet(atlas, content, keys);
         white = new FillSheet(atlas).White;
-        Bold = new Letters(type, 700);
+        Bold = new Letters(type, weight: 700);
     }
 
     public Letters Bold { get; }
@@ -79,9 +79,9 @@ sealed class Pen : IDisposable
     {
         var left = at - new Vector2(MathF.Round(label.Words.Size.X / 2), 0);
         foreach (var glyph in label.Words.Glyphs)
-            Write(label.Words.Font, glyph.Glyph, left + new Vector2(glyph.X, 0), label.Size, 1, edgeWidth, edge with { A = edge.A * color.A });
+            Write(label.Words.Font, glyph.Glyph, left + new Vector2(glyph.X, 0), label.Size, scale: 1, edgeWidth, edge with { A = edge.A * color.A });
         foreach (var glyph in label.Words.Glyphs)
-            Write(label.Words.Font, glyph.Glyph, left + new Vector2(glyph.X, 0), label.Size, 1, 0, color);
+            Write(label.Words.Font, glyph.Glyph, left + new Vector2(glyph.X, 0), label.Size, scale: 1, edgeWidth: 0, color);
     }
 
     /// <summary>Draws a word of any size around a point.</summary>
@@ -90,7 +90,7 @@ sealed class Pen : IDisposable
         var painted = PaintedSize(size);
         var left = centre + new Vector2(-Bold.WidthOf(word) / 2, 0.36f) * size;
         if (edgeShare > 0) Write(word, left, size, painted, MathF.Round(painted * edgeShare * 4) / 4, edge with { A = edge.A * color.A });
-        Write(word, left, size, painted, 0, color);
+        Write(word, left, size, painted, edgeWidth: 0, color);
     }
 
     public void Dispose()
@@ -113,7 +113,7 @@ sealed class Pen : IDisposable
 
     void Write(InterFont font, ushort glyph, Vector2 at, float size, float scale, float edgeWidth, Color color)
     {
-        var painted = glyphs.Get(new GlyphKey(font, glyph, size, 0, edgeWidth, 0));
+        var painted = glyphs.Get(new GlyphKey(font, glyph, size, Quarter: 0, edgeWidth, Blur: 0));
         if (painted.Width == 0) return;
         var first = at - window.Center + new Vector2(painted.Left, painted.Top) * scale;
         var box = new Box(first, first + new Vector2(painted.Width, painted.Height) * scale);

@@ -9,6 +9,7 @@ using Tidehold.Client.World.Marks;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Sound;
 using Tidehold.Engine.Storage;
@@ -83,7 +84,7 @@ sealed class GameClient : IDisposable
     {
         Play(seconds);
         window.Draw(Peer, seconds);
-        sound.Step(seconds, Ear);
+        sound.Step(seconds, window.View.Focus.AtHeight(0), window.View.Camera.Right);
     }
 
     /// <summary>One frame that nobody sees or hears.</summary>
@@ -114,9 +115,4 @@ sealed class GameClient : IDisposable
     {
         if (facesToRender.TryDequeue(out var name)) widgets.RenderFace(name);
     }
-
-    /// <summary>The point on the ground that the camera looks at.</summary>
-    Vector3 Ear => Peer.Find<CameraView>()?.Object is { } eye && eye.Forward.Y < 0
-        ? eye.Position - eye.Forward * (eye.Position.Y / eye.Forward.Y)
-        : Vector3.Zero;
 }

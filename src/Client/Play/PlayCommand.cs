@@ -16,7 +16,7 @@ namespace Tidehold.Client.Play;
 static class PlayCommand
 {
     /// <summary>How long a closing window waits for the backend to hear that the player is gone.</summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(1.5);
+    static readonly TimeSpan goodbyeTimeout = TimeSpan.FromSeconds(1.5);
 
     public static int Run(CommandLine arguments)
     {
@@ -24,7 +24,7 @@ static class PlayCommand
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
         var dataFolder = arguments.Option("data") ?? UserFolder.Data;
         var (backendPort, serverPort) = PortsOf(arguments.Option("ports"));
-        var (width, height) = arguments.Size(1280, 720);
+        var (width, height) = arguments.Size();
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
@@ -33,7 +33,9 @@ static class PlayCommand
         ProfileOptimization.SetProfileRoot(player.Root);
         ProfileOptimization.StartProfile("startup.profile");
         using var closing = new CancellationTokenSource();
-        var options = backend == null ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token) : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
+        var options = backend == null
+            ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token)
+            : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
         if (host != null) Console.WriteLine($"Others join with: ./play --backend http://{host}:{backendPort}");
 
@@ -77,7 +79,12 @@ static class PlayCommand
     {
         var pause = TimeSpan.FromMilliseconds(10);
         var goodbye = peer.Run(() => facade.Run(facade.Quit()));
-        for (var time = Stopwatch.StartNew(); !goodbye.HasEnded && time.Elapsed < farewell; Thread.Sleep(pause)) peer.Frame(pause.TotalSeconds);
+        var time = Stopwatch.StartNew();
+        while (!goodbye.HasEnded && time.Elapsed < goodbyeTimeout)
+        {
+            peer.Frame(pause.TotalSeconds);
+            Thread.Sleep(pause);
+        }
     }
 
     static Uri? BackendOf(string? text) =>

@@ -36,7 +36,7 @@ public sealed class SoundCard : ISoundCard
             stream.Looping = loops;
             Raylib.StopMusicStream(stream);
             Raylib.PlayMusicStream(stream);
-            slots[free] = new Slot(true, Music: stream);
+            slots[free] = new Slot(IsTaken: true, Music: stream);
             return free;
         }
         if (!sounds.TryGetValue(file, out var sound)) sounds[file] = sound = Raylib.LoadSound(file);
@@ -44,7 +44,7 @@ public sealed class SoundCard : ISoundCard
         var copy = Raylib.LoadSoundAlias(sound);
         Raylib.SetSoundPitch(copy, pitch);
         Raylib.PlaySound(copy);
-        slots[free] = new Slot(true, Sound: copy);
+        slots[free] = new Slot(IsTaken: true, Sound: copy);
         return free;
     }
 

@@ -1,4 +1,5 @@
 using Tidehold.Engine;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Sound;
 
 namespace Tidehold.Client.Sound;
@@ -14,14 +15,16 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     /// <summary>A clip that starts again within this time is played once.</summary>
     const double AtOnce = 0.05;
 
+    /// <summary>What is left of the music during a fight.</summary>
     const float FightMusic = 0.7f;
+
+    const float WidestPan = 0.4f, PitchSpread = 0.03f;
 
     readonly SoundStage stage = peer.State<SoundStage>();
     readonly List<Voice> voices = [];
     readonly Dictionary<SoundClip, (double Time, int Variation)> last = [];
-    readonly Random random = new(1);
-
-    Vector3 ear;
+    Dice dice = new(seed: 1);
+    Vector3 ear, right = Vector3.UnitX;
     float fight = 1, dim = 1;
 
     /// <summary>The number of playing voices.</summary>
@@ -31,12 +34,12 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     {
         for (var i = voices.Count - 1; i >= 0; i--)
             if (voices[i].Source == source && !voices[i].IsOnce) Stop(i);
-        Start(clip, source, PlaceOf(source), isOnce: false, 1);
+        Start(clip, source, PlaceOf(source), isOnce: false, share: 1);
     }
 
-    public void PlayOnce(SoundSource source, SoundClip clip) => Start(clip, source, PlaceOf(source), isOnce: true, 1);
+    public void PlayOnce(SoundSource source, SoundClip clip) => Start(clip, source, PlaceOf(source), isOnce: true, share: 1);
 
-    public void PlayAt(SoundClip clip, Vector3 place, bool isMine) => Start(clip, null, place, isOnce: true, isMine ? 1 : clip.Kind.Others);
+    public void PlayAt(SoundClip clip, Vector3 place, bool isMine) => Start(clip, source: null, place, isOnce: true, isMine ? 1 : clip.Kind.Others);
 
     public void Stop(SoundSource source)
     {
@@ -45,17 +48,18 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     }
 
     /// <param name="listener">The point on the ground that the camera follows.</param>
-    public void Step(float seconds, Vector3 listener)
+    /// <param name="listenersRight">The direction of the screen's right edge. The red side looks at the map from the other end.</param>
+    public void Step(float seconds, Vector3 listener, Vector3 listenersRight)
     {
-        ear = listener;
-        fight = Glide(fight, peer.Clock.Now < stage.FightsUntil ? FightMusic : 1, seconds * (1 - FightMusic));
+        (ear, right) = (listener, listenersRight);
+        fight = Ease.Towards(fight, peer.Clock.Now < stage.FightsUntil ? FightMusic : 1, seconds * (1 - FightMusic));
         var dimmest = 1f;
         for (var i = voices.Count - 1; i >= 0; i--)
         {
             if (!card.IsPlaying(voices[i].Number)) voices.RemoveAt(i);
             else dimmest = Math.Min(dimmest, voices[i].Clip.Kind.Dim);
         }
-        dim = Glide(dim, dimmest, seconds * 4);
+        dim = Ease.Towards(dim, dimmest, seconds * 4);
         foreach (var voice in voices) Set(voice);
         card.Update();
     }
@@ -70,7 +74,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
         if (!clip.IsMusic && !MakeRoom(clip, Loudness(clip, source, place, share))) return;
         variation = Next(clip, variation);
         // Hits and shots vary in pitch, or repeats would sound mechanical.
-        var pitch = clip.Files.Length > 1 ? 1 + (random.NextSingle() * 2 - 1) * 0.03f : 1;
+        var pitch = clip.Files.Length > 1 ? dice.Factor(PitchSpread) : 1;
         var number = card.Start(clip.Files[variation], clip.IsMusic, clip.Loops, pitch);
         if (number < 0) return;
         last[clip] = (now, variation);
@@ -82,9 +86,8 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     /// <summary>Never the same variation twice in a row.</summary>
     int Next(SoundClip clip, int before)
     {
-        if (clip.Files.Length == 1) return 0;
-        var next = random.Next(clip.Files.Length - 1);
-        return before >= 0 && next >= before ? next + 1 : next;
+        var count = clip.Files.Length;
+        return before < 0 ? (int)(dice.Roll() * count) : (before + 1 + (int)(dice.Roll() * (count - 1))) % count;
     }
 
     /// <summary>Whether a sound may join those of its kind; the quietest gives way.</summary>
@@ -121,7 +124,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
         if (clip.IsMusic) volume *= fight;
         // A sound that ducks the others isn't ducked itself.
         if (clip.Kind.Dim > dim) volume *= dim;
-        var pan = voice.Place is { } place ? Math.Clamp((place.X - ear.X) / SilentFrom, -1, 1) * 0.4f : 0;
+        var pan = voice.Place is { } place ? Math.Clamp(Vector3.Dot(place - ear, right) / SilentFrom, -1, 1) * WidestPan : 0;
         card.Set(voice.Number, volume, pan);
     }
 
@@ -137,9 +140,7 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     float Nearness(Vector3? place)
     {
         if (place is not { } at) return 1;
-        var distance = new Vector2(at.X - ear.X, at.Z - ear.Z).Length();
+        var distance = (at - ear).OnGround().Length();
         return Math.Clamp((SilentFrom - distance) / (SilentFrom - FullWithin), 0, 1);
     }
-
-    static float Glide(float from, float to, float most) => from + Math.Clamp(to - from, -most, most);
 }

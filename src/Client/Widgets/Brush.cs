@@ -5,15 +5,3 @@ namespace Tidehold.Client.Widgets;
 /// <summary>The drawing state that a widget inherits from its parents.</summary>
 /// <param name="MotionScale">The part of its scale that comes from easing in or out; pictures are painted without it.</param>
 readonly record struct Brush(Matrix3x2 ToPixels, Box Clip, Color Ink, float Opacity = 1, float Light = 1, float MotionScale = 1);
-
-/// <summary>An axis-aligned rectangle of the window, in pixels from its upper left corner.</summary>
-readonly record struct Box(Vector2 First, Vector2 Last)
-{
-    public static Box Around(Vector2 centre, Vector2 size) => new(centre - size / 2, centre + size / 2);
-
-    public Box Moved(Vector2 offset) => new(First + offset, Last + offset);
-
-    public Box Cut(Box other) => new(Vector2.Max(First, other.First), Vector2.Min(Last, other.Last));
-
-    public bool IsEmpty => Last.X <= First.X || Last.Y <= First.Y;
-}

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tidehold.Client.Drawing;
 using Tidehold.Engine.Widgets;
 using Color = Tidehold.Engine.Color;
 
@@ -29,7 +30,7 @@ sealed class FillSheet(Atlas atlas)
             FillShape.Across => (Length, 3),
             _ => (Length, Length),
         };
-        using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = Bitmaps.Create(width, height);
         var pixels = picture.GetPixelSpan();
         for (var y = 0; y < height; y++)
             for (var x = 0; x < width; x++)
@@ -79,7 +80,7 @@ sealed class FillSheet(Atlas atlas)
 
     static Sprite PaintWhite(Atlas atlas)
     {
-        using var picture = new SKBitmap(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = Bitmaps.Create(4, 4);
         picture.Erase(SKColors.White);
         return atlas.Add(picture, inset: 1.5f);
     }

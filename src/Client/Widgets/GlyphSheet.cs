@@ -1,9 +1,7 @@
 using SkiaSharp;
+using Tidehold.Client.Drawing;
 
 namespace Tidehold.Client.Widgets;
-
-/// <summary>A glyph's variant: its subpixel offset, and its outline or shadow.</summary>
-readonly record struct GlyphKey(InterFont Font, ushort Glyph, float Size, byte Quarter, float Edge, float Blur);
 
 /// <summary>A rasterised glyph and its offset from the origin on the baseline, in pixels.</summary>
 readonly record struct PaintedGlyph(Sprite Sprite, float Left, float Top, float Width, float Height);
@@ -29,7 +27,7 @@ sealed class GlyphSheet(Atlas atlas)
         var shift = key.Quarter / 4f;
         var (left, top) = (MathF.Floor(bounds.Left + shift - reach), MathF.Floor(bounds.Top - reach));
         var (width, height) = ((int)MathF.Ceiling(bounds.Right + shift + reach - left), (int)MathF.Ceiling(bounds.Bottom + reach - top));
-        using var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var picture = Bitmaps.Create(width, height);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
         canvas.Translate(shift - left, -top);

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Svg.Skia;
+using Tidehold.Client.Drawing;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Widgets;
 
@@ -43,7 +44,7 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
 
     SKBitmap Paint(string key, int width, int height)
     {
-        var picture = new SKBitmap(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var picture = Bitmaps.Create(width, height);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
         if (Source(key) is { } source)

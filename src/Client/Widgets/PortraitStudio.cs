@@ -77,7 +77,7 @@ sealed class PortraitStudio : IDisposable
         const float FieldOfView = 20;
         // With room above the head for what a hero holds up.
         var middle = new Vector3(0, height * 0.57f, 0);
-        var distance = height * 0.69f / MathF.Tan(FieldOfView * MathF.PI / 360);
+        var distance = height * 0.69f / MathF.Tan(float.DegreesToRadians(FieldOfView / 2));
         view.Camera.Look(middle + new Vector3(0.15f, 0.25f, -1) * distance, middle, aspect, FieldOfView, near: 0.1f);
     }
 
@@ -98,7 +98,7 @@ sealed class PortraitStudio : IDisposable
 
         var pixels = Raylib.LoadImageFromTexture(target.Texture);
         Raylib.ImageFlipVertical(ref pixels);
-        var photo = new SKBitmap(width, rows, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var photo = Bitmaps.Create(width, rows);
         new Span<byte>(pixels.Data, width * rows * 4).CopyTo(photo.GetPixelSpan());
         Raylib.UnloadImage(pixels);
         Raylib.UnloadRenderTexture(target);

@@ -12,7 +12,7 @@ sealed class TextPainter(QuadBatch batch, GlyphSheet letters)
         if (place.Unit <= 0) return;
         // All outlines first, so that no glyph's shadow lies on its neighbour.
         if (text.Edge is { } edge) DrawLines(text, shaped, place, edge, brush);
-        DrawLines(text, shaped, place, null, brush);
+        DrawLines(text, shaped, place, edge: null, brush);
     }
 
     void DrawLines(Text text, ShapedText shaped, in Place place, TextEdge? edge, in Brush brush)
@@ -47,8 +47,7 @@ sealed class TextPainter(QuadBatch batch, GlyphSheet letters)
             quarter = steps & 3;
             at = new Vector2(steps >> 2, MathF.Floor(at.Y)) - place.Center;
         }
-        var size = MathF.Round(text.FontSize * place.Unit * 8) / 8;
-        var painted = letters.Get(new GlyphKey(font, glyph.Glyph, size, (byte)quarter, (edge?.Width ?? 0) * place.Unit, (edge?.Blur ?? 0) * place.Unit));
+        var painted = letters.Get(GlyphKey.Of(font, glyph.Glyph, (byte)quarter, text.FontSize, edge, place.Unit));
         if (painted.Width == 0) return;
         var first = at + new Vector2(painted.Left, painted.Top);
         var box = new Box(first, first + new Vector2(painted.Width, painted.Height));

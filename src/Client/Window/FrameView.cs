@@ -1,4 +1,5 @@
 using Tidehold.Client.Drawing;
+using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Client.Window;
 
@@ -11,7 +12,7 @@ public sealed class FrameView
     public Vector2 Size { get; internal set; }
 
     /// <summary>Pixels for one pixel of the 1280×720 design.</summary>
-    public float Scale => MathF.Min(Size.X / 1280, Size.Y / 720);
+    public float Scale => ScaleOf(Size);
 
     /// <summary>Seconds since the window opened, for shader animation.</summary>
     public float Time { get; internal set; }
@@ -34,4 +35,6 @@ public sealed class FrameView
 
     /// <summary>How much colour the world has lost, 0 to 1.</summary>
     public float Grey { get; internal set; }
+
+    public static float ScaleOf(Vector2 windowSize) => MathF.Min(windowSize.X / Screens.DesignWidth, windowSize.Y / Screens.DesignHeight);
 }

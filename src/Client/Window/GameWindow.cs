@@ -23,7 +23,7 @@ public sealed class GameWindow : IDisposable
     readonly QualityChoice? choice;
 
     readonly FrameView view = new();
-    readonly AntiAliasing smoother;
+    readonly AntiAliasing antiAliasing;
     readonly FramePacer pacer = new();
     readonly DisplayAwake awake = new();
     Canvas? still;
@@ -42,7 +42,7 @@ public sealed class GameWindow : IDisposable
         // A hidden window takes single pictures: speed doesn't matter.
         choice = options.Quality == null && !options.Hidden ? new QualityChoice() : null;
         view.Quality = options.Quality ?? choice?.Current ?? Quality.Full;
-        smoother = new AntiAliasing();
+        antiAliasing = new AntiAliasing();
         World = new WorldPainter(models);
     }
 
@@ -60,6 +60,9 @@ public sealed class GameWindow : IDisposable
     /// <summary>Draw calls and triangles of the last frame. Whatever draws, counts here.</summary>
     public DrawCount Count { get; } = new();
 
+    /// <summary>The inner size of the open window, in pixels.</summary>
+    public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+
     public bool WantsToClose => Raylib.WindowShouldClose();
 
     /// <summary>The world needs neither smoothing nor scaling, and is drawn straight into the frame.</summary>
@@ -73,7 +76,7 @@ public sealed class GameWindow : IDisposable
         view.Quality = choice?.Current ?? view.Quality;
         awake.Step(seconds);
         Step(peer, seconds);
-        var hasWorld = Prepare(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+        var hasWorld = Prepare(peer, Size);
         Raylib.BeginDrawing();
         // The off-screen passes have changed the viewport.
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
@@ -129,7 +132,7 @@ public sealed class GameWindow : IDisposable
         foreach (var layer in Layers.OfType<IDisposable>()) layer.Dispose();
         World.Dispose();
         still?.Dispose();
-        smoother.Dispose();
+        antiAliasing.Dispose();
         Raylib.CloseWindow();
     }
 
@@ -147,10 +150,10 @@ public sealed class GameWindow : IDisposable
         view.WorldScale = peer.State<DisplayState>().ResolutionFactor / DisplayState.NativeFactor;
         if (IsWorldOnScreen) return true;
 
-        smoother.Begin(view);
+        antiAliasing.Begin(view);
         Raylib.ClearBackground(Background);
         DrawWorld();
-        smoother.End();
+        antiAliasing.End();
         return true;
     }
 
@@ -160,7 +163,7 @@ public sealed class GameWindow : IDisposable
         if (hasWorld)
         {
             if (IsWorldOnScreen) DrawWorld();
-            else smoother.Show(view, Count);
+            else antiAliasing.Show(view, Count);
         }
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.DisableBackfaceCulling();

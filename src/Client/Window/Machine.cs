@@ -24,7 +24,11 @@ static unsafe class Machine
         OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out _) && glXGetCurrentDisplay() is not 0 and var display ? display : null;
 
     /// <summary>The charge from 0 to 1; null without a battery.</summary>
-    public static float? ReadBattery() => (OperatingSystem.IsWindows() ? WindowsPercent() : LinuxPercent()) is >= 0 and <= 100 and var percent ? percent / 100f : null;
+    public static float? ReadBattery()
+    {
+        var percent = OperatingSystem.IsWindows() ? WindowsPercent() : LinuxPercent();
+        return percent is >= 0 and <= 100 ? percent / 100f : null;
+    }
 
     static int LinuxPercent()
     {

@@ -12,7 +12,7 @@ static class Splash
         for (var frame = 0; frame < 2; frame++)
         {
             Raylib.BeginDrawing();
-            picture.Cover(new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()));
+            picture.Cover(GameWindow.Size);
             Raylib.EndDrawing();
         }
     }

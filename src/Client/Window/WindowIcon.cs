@@ -1,6 +1,7 @@
 using Raylib_cs;
 using SkiaSharp;
 using Svg.Skia;
+using Tidehold.Client.Drawing;
 using Tidehold.Engine.Content;
 
 namespace Tidehold.Client.Window;
@@ -15,7 +16,7 @@ static class WindowIcon
     {
         using var svg = new SKSvg();
         var picture = svg.Load(content.PathOf(File))!;
-        using var bitmap = new SKBitmap(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = Bitmaps.Create(Size, Size);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         canvas.Scale(Size / picture.CullRect.Width);

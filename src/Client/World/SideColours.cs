@@ -6,10 +6,10 @@ namespace Tidehold.Client.World;
 /// <summary>The screens' colours of the sides, for what stands in the world.</summary>
 static class SideColours
 {
-    static readonly Vector3 Mine = new(0.62f, 1, 0.60f);
+    static readonly Vector3 mine = new(0.62f, 1, 0.60f);
 
     /// <summary>The player's own hero is green, like his health.</summary>
-    public static Vector3 Of(ModelView view) => view.IsMine ? Mine : Of(view.Side);
+    public static Vector3 Of(ModelView view) => view.IsMine ? mine : Of(view.Side);
 
     public static Vector3 Of(ViewSide side) => side switch
     {

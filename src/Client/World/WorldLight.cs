@@ -1,3 +1,5 @@
+using Tidehold.Engine.Ground;
+
 namespace Tidehold.Client.World;
 
 /// <summary>
@@ -9,7 +11,7 @@ public sealed class WorldLight
     /// <param name="yaw">Where the camera looks, in degrees; 0 is along +z.</param>
     public WorldLight(float yaw = 0)
     {
-        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw * MathF.PI / 180);
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(yaw));
         Sun = Vector3.Transform(Vector3.Normalize(new Vector3(-0.58f, 1, -0.30f)), turn);
         Shadow = Vector3.Transform(Vector3.Normalize(new Vector3(-0.74f, 1, 0.22f)), turn);
         Rim = Vector3.Transform(Vector3.Normalize(new Vector3(-0.5f, 0.55f, 0.65f)), turn);
@@ -26,7 +28,7 @@ public sealed class WorldLight
     public Vector3 Shadow { get; }
 
     /// <summary>How far along the ground a shadow comes back to what throws it, for each unit of height.</summary>
-    public Vector2 Fall => new Vector2(Shadow.X, Shadow.Z) / Shadow.Y;
+    public Vector2 Fall => Shadow.OnGround() / Shadow.Y;
 
     /// <summary>Towards the light that draws a bright edge on figures.</summary>
     public Vector3 Rim { get; }

@@ -19,6 +19,9 @@ public sealed class WorldPainter : IDisposable
     /// <summary>What is at least so high hides heroes.</summary>
     const float Tall = 4;
 
+    /// <summary>Nobody is hidden by something tall that stands farther away.</summary>
+    const float TallReach = 8;
+
     readonly ModelLibrary models;
     readonly FigureMeshes meshes;
     readonly FigurePainter figurePainter;
@@ -136,7 +139,7 @@ public sealed class WorldPainter : IDisposable
     /// <summary>Sets a figure's light, fog and occlusion from where it stands.</summary>
     void Situate(Figure figure, FrameView view)
     {
-        figure.Lit = ground!.Lit(new Vector2(figure.Position.X, figure.Position.Z));
+        figure.Lit = ground!.Lit(figure.Position.OnGround());
         figure.Seen = veil.Seen(figure.Position);
         var chest = figure.Position + Vector3.UnitY;
         figure.IsCovered = figure.View is { IsHero: true, ShowsBehindScenery: true } && (heights!.Hides(chest, view.Camera.Eye) || IsBehindTall(chest, view));
@@ -147,13 +150,13 @@ public sealed class WorldPainter : IDisposable
         for (var i = 0; i < Figures.InView.Count; i++)
         {
             var other = Figures.InView[i];
-            if (!other.IsTall || Vector3.DistanceSquared(other.Position, place) > 64) continue;
+            if (!other.IsTall || Vector3.DistanceSquared(other.Position, place) > TallReach * TallReach) continue;
             var mesh = meshes.Of(other, view.Quality);
             // Where the line to the eye passes the tower, is it within its body?
             var (to, toEye) = (other.Position - place, view.Camera.Eye - place);
-            var share = (to.X * toEye.X + to.Z * toEye.Z) / (toEye.X * toEye.X + toEye.Z * toEye.Z);
+            var share = Vector2.Dot(to.OnGround(), toEye.OnGround()) / toEye.OnGround().LengthSquared();
             var nearest = place + toEye * share;
-            if (share > 0 && nearest.Y < mesh.Height && Vector2.Distance(new(nearest.X, nearest.Z), new(other.Position.X, other.Position.Z)) < mesh.Girth) return true;
+            if (share > 0 && nearest.Y < mesh.Height && Vector2.Distance(nearest.OnGround(), other.Position.OnGround()) < mesh.Girth) return true;
         }
         return false;
     }

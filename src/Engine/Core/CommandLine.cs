@@ -39,6 +39,14 @@ public sealed class CommandLine(IEnumerable<string> words)
         return value;
     }
 
+    /// <summary>An option that is a whole number.</summary>
+    public int Number(string name, int otherwise) => Option(name) switch
+    {
+        null => otherwise,
+        var text when int.TryParse(text, out var number) => number,
+        var text => throw new ArgumentException($"--{name} is a whole number, not '{text}'."),
+    };
+
     /// <summary>Whether an option without a value is there.</summary>
     public bool Flag(string name) => left.Remove($"--{name}");
 

@@ -3,12 +3,15 @@ namespace Tidehold.Engine.Widgets;
 /// <summary>The peer's user interface: the open screens from back to front. A server has none.</summary>
 public sealed partial class Screens : IRemovable
 {
+    /// <summary>The size that all screens are designed for.</summary>
+    public const int DesignWidth = 1280, DesignHeight = 720;
+
     readonly List<Screen> open = [];
     readonly List<Widget> moving = [];
     readonly List<(Widget Widget, double At)> removals = [];
     readonly Arranger arranger = new();
     readonly Peer peer;
-    Vector2 size = new(1280, 720);
+    Vector2 size = new(DesignWidth, DesignHeight);
     int changes = 1, arranged;
 
     public Screens(Peer peer, ScreenStore store)

@@ -44,7 +44,7 @@ public sealed class SoundPlayerTests : IDisposable
     void Wait(double seconds)
     {
         peer.Frame(seconds);
-        player.Step((float)seconds, Vector3.Zero);
+        player.Step((float)seconds, listener: Vector3.Zero, listenersRight: Vector3.UnitX);
     }
 
     [Fact]
@@ -71,6 +71,16 @@ public sealed class SoundPlayerTests : IDisposable
         Assert.Equal((1, 0), (card.Voices[0].Volume, card.Voices[0].Pan));
         Assert.Equal(0.5f, card.Voices[1].Volume);
         Assert.True(card.Voices[1].Pan > 0);
+    }
+
+    [Fact]
+    public void For_the_red_side_the_east_is_on_the_left()
+    {
+        player.Step(0.1f, listener: Vector3.Zero, listenersRight: -Vector3.UnitX);
+
+        player.PlayAt(Clip("east", hit), new Vector3(15, 0, 0), isMine: true);
+
+        Assert.True(card.Voices[0].Pan < 0);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Tidehold.Client.Window;
 
 namespace Tidehold.Dev.Bench;
 
@@ -10,7 +11,7 @@ static class BenchCommand
     public static int Run(CommandLine arguments)
     {
         var subject = arguments.Next();
-        var (width, height) = arguments.Size(1280, 720);
+        var (width, height) = arguments.Size();
         var minute = arguments.Option("minute") is { } text ? int.Parse(text) : MiddleGameMinute;
         arguments.RefuseRest();
         switch (subject)

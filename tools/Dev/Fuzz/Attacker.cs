@@ -13,7 +13,7 @@ sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense
 {
     const int MessagesPerFrame = 40, FramesBetweenFloods = 20;
 
-    static readonly RemoteCall[] Calls = [.. RemoteCalls.All.All], Commands = [.. Calls.Where(call => call.Kind == CallKind.Command)];
+    static readonly RemoteCall[] calls = [.. RemoteCalls.All.All], commands = [.. calls.Where(call => call.Kind == CallKind.Command)];
 
     readonly RawClient client = new(transport, server.Peer.Network);
     readonly NetWriter arguments = new();
@@ -73,7 +73,7 @@ sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense
         arguments.Clear();
         if (text != null) arguments.Write(text);
         if (reconnecting is { } flag) arguments.Write(flag);
-        client.Send(client.Call(Player!.NetId, Player.Index, Commands.First(call => call.Method == method).Hash, arguments.Written));
+        client.Send(client.Call(Player!.NetId, Player.Index, commands.First(call => call.Method == method).Hash, arguments.Written));
     }
 
     /// <summary>Well-formed messages go deepest. A broken one ends the connection, so it comes last, and not in every frame.</summary>
@@ -86,9 +86,9 @@ sealed class Attacker(GameServer server, ITransport transport, Nonsense nonsense
 
     byte[] MakeUp(List<NetComponent> own, IReadOnlyList<NetComponent> targets, bool isBroken)
     {
-        var call = Any(random.Next(20) == 0 ? Calls : Commands);
+        var call = Any(random.Next(20) == 0 ? calls : commands);
         // A wrong ticket ends the connection at once.
-        if (call.Method == nameof(PlayerTidehold.CmdSendTicketID) && random.Next(20) > 0) call = Any(Commands);
+        if (call.Method == nameof(PlayerTidehold.CmdSendTicketID) && random.Next(20) > 0) call = Any(commands);
         var target = (random.Next(5) > 0 ? own.Find(call.Type.IsInstanceOfType) : null) ?? Any(targets);
         return client.Call(target.NetId, target.Index, call.Hash, nonsense.For(call, isBroken: isBroken));
     }

@@ -11,8 +11,8 @@ static class FuzzCommand
 
     public static int Run(CommandLine arguments)
     {
-        var messages = long.Parse(arguments.Option("messages") ?? "1000000");
-        var seed = int.Parse(arguments.Option("seed") ?? "1");
+        var messages = arguments.Number("messages", otherwise: 1000000);
+        var seed = arguments.Number("seed", otherwise: 1);
         arguments.RefuseRest();
 
         var data = new GameData(ContentFolder.Find());
@@ -20,7 +20,7 @@ static class FuzzCommand
         var heaps = new List<long>();
         for (var stage = 1; stage <= Stages; stage++)
         {
-            run.Run(messages * stage / Stages);
+            run.Run((long)messages * stage / Stages);
             heaps.Add(GC.GetTotalMemory(forceFullCollection: true));
             Console.WriteLine($"{run.Messages,9:N0} messages over {run.Connections,6:N0} connections in {run.Seconds,4:F0} s: heap {heaps[^1] >> 20} MB, "
                 + $"log {run.LogBytes >> 10} kB, to an honest player {run.BytesPerSecond / 1024:F1} kB/s");

@@ -6,7 +6,8 @@ namespace Tidehold.Dev.Gallery;
 /// <summary>Plays an effect on its unit again and again, as the game would call it.</summary>
 sealed class EffectExhibit(EffectRecipe effect, ModelView unit, SceneObject? target) : Component, IUpdated
 {
-    const float ShotSpeed = 11, ShotTime = 0.75f, RunSpeed = 5.5f, Pause = 0.6f;
+    public const float ShotSpeed = 11;
+    const float ShotTime = 0.75f, RunSpeed = 5.5f, Pause = 0.6f;
 
     readonly List<SceneObject> shown = [];
     float time;

@@ -1,6 +1,7 @@
 using Tidehold.Client.Effects;
 using Tidehold.Client.Models;
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Dev.Gallery;
@@ -8,7 +9,7 @@ namespace Tidehold.Dev.Gallery;
 /// <summary>Points the camera so that an effect and its units fill the picture.</summary>
 static class EffectFrame
 {
-    const float Pitch = 51.5f, Distance = 28.1f;
+    const float Pitch = GalleryStage.MatchPitch, Distance = GalleryStage.MatchDistance;
 
     public static void Aim(GalleryStage stage, EffectRecipe effect, ModelView unit, SceneObject? target)
     {
@@ -30,13 +31,13 @@ static class EffectFrame
         if (effect.Show.View == 0) Measure(effect, unit.Object, Hold);
 
         // The ground is seen at a slant: what is high takes more of the picture than what is far.
-        var (sin, cos) = MathF.SinCos(Pitch * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Pitch));
         var (bottom, top) = (Math.Max(low.Y, 0) * cos + low.Z * sin, high.Y * cos + Math.Min(high.Z, 1) * sin);
         top = Math.Max(top, high.Z * sin);
         var half = Math.Max((top - bottom) / 2, (high.X - low.X) / 2 * stage.Window.View.Size.Y / stage.Window.View.Size.X);
         half = Math.Clamp((effect.Show.View > 0 ? effect.Show.View : half) * 1.04f, 1.75f, 9.5f);
         stage.LookAt(new Vector3((low.X + high.X) / 2, 0, (bottom + top) / 2 / sin), Distance, Pitch,
-            2 * MathF.Atan(half / Distance) * 180 / MathF.PI);
+            float.RadiansToDegrees(2 * MathF.Atan(half / Distance)));
     }
 
     /// <summary>Plays the effect unseen and holds on to every piece.</summary>
@@ -52,13 +53,13 @@ static class EffectFrame
         };
         var place = new Vector3(0, height, 0) + (effect.Place == EffectPlace.Front ? ahead * 10.5f : default);
         var playing = new PlayingEffect(effect);
-        playing.Begin(1);
+        playing.Begin(seed: 1);
         foreach (var moment in effect.Show.Moments)
         {
-            var stance = new Stance(place, new Vector2(ahead.X, ahead.Z));
+            var stance = new Stance(place, ahead.OnGround());
             while (playing.Time < moment)
             {
-                if (effect.Place == EffectPlace.Shot) stance = stance with { Place = place + ahead * (11 * playing.Time) };
+                if (effect.Place == EffectPlace.Shot) stance = stance with { Place = place + ahead * (EffectExhibit.ShotSpeed * playing.Time) };
                 playing.Step(Step, stance);
             }
             if (effect.Place == EffectPlace.Shot) hold(stance.Place, 0.8f);
@@ -76,7 +77,7 @@ static class EffectFrame
         {
             if (layer.Line is { } line)
                 foreach (var end in (ReadOnlySpan<float>)[line.At(0), line.At(1)])
-                    hold(within.ToWorld(layer.Off + new Vector3(0, -end * MathF.Sin(layer.Tilt.X * MathF.PI / 180), end * MathF.Cos(layer.Tilt.X * MathF.PI / 180))), 0.3f);
+                    hold(within.ToWorld(layer.Off + new Vector3(0, -end * MathF.Sin(float.DegreesToRadians(layer.Tilt.X)), end * MathF.Cos(float.DegreesToRadians(layer.Tilt.X)))), 0.3f);
             else hold(within.ToWorld(layer.Off + new Vector3(0, layer.Height.At(0.5f), 0)), layer.Radius.At(0.5f));
             return;
         }

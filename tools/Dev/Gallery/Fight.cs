@@ -6,8 +6,8 @@ namespace Tidehold.Dev.Gallery;
 /// <summary>A team fight in a lane, with what seventeen effects look like together; over and over.</summary>
 static class Fight
 {
-    /// <summary>When the fight is at its thickest.</summary>
-    public const float Height = 2;
+    /// <summary>The second in which the fight is at its thickest.</summary>
+    public const float Climax = 2;
 
     /// <summary>Where its tower stands, from the middle.</summary>
     public static readonly Vector3 Tower = new(-6.5f, 0, 2);
@@ -81,32 +81,32 @@ static class Fight
     /// <param name="place">The middle of the fight.</param>
     public static void Show(GalleryStage stage, EffectCatalogue effects, Vector3 place, bool isCrowded)
     {
-        var heroes = new Dictionary<string, ModelView>();
+        var views = new Dictionary<string, ModelView>();
         var match = new FightUnits(stage);
         var alive = new Dictionary<string, LivingEntity>();
         for (var i = 0; i < units.Length; i++)
         {
             var (model, x, z, yaw, pose, side) = units[i];
             var (health, mana, level, player) = StateOf(model, i);
-            heroes[model] = stage.Show(model, place + new Vector3(x, 0, z), pose, yaw, side);
-            alive[model] = match.Add(heroes[model], health, mana, level, player);
+            views[model] = stage.Show(model, place + new Vector3(x, 0, z), pose, yaw, side);
+            alive[model] = match.Add(views[model], health, mana, level, player);
         }
         stage.Peer.Run(() =>
         {
             foreach (var (effect, unit, anchor, start) in worn)
-                Cue(heroes[unit].Object, start, effect, heroes[unit].Side, made => made.Parent = Anchor(heroes[unit].Object, anchor));
+                Cue(views[unit].Object, start, effect, views[unit].Side, made => made.Parent = Anchor(views[unit].Object, anchor));
             foreach (var (effect, x, y, z, start, side) in placed)
-                Cue(heroes["tower"].Object, start, effect, side, made => made.Position = place + new Vector3(x, y, z));
+                Cue(views["tower"].Object, start, effect, side, made => made.Position = place + new Vector3(x, y, z));
             foreach (var (effect, from, to, speed, start, side) in flying)
-                Cue(heroes["tower"].Object, start, effect, side, made => made.Add(new Flight(place + from, place + to, speed)));
+                Cue(views["tower"].Object, start, effect, side, made => made.Add(new Flight(place + from, place + to, speed)));
             foreach (var (unit, damage, type, start) in blows)
-                heroes["tower"].Object.Add<Cues>().Begin(start, () => FightUnits.Hit(alive[unit], damage, type));
+                views["tower"].Object.Add<Cues>().Begin(start, () => FightUnits.Hit(alive[unit], damage, type));
             if (!isCrowded) return;
-            foreach (var hero in heroes.Values.Where(h => h.IsHero))
+            foreach (var hero in views.Values.Where(h => h.IsHero))
                 foreach (var aura in auras)
                     Cue(hero.Object, 0.2f, aura, hero.Side, made => made.Parent = hero.Object);
         });
-        stage.Moments = [Height];
+        stage.Moments = [Climax];
         stage.Length = Round;
         stage.LookAt(place + new Vector3(-0.4f, 0, -0.6f));
 

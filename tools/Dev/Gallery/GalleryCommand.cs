@@ -19,20 +19,21 @@ static class GalleryCommand
         var picture = arguments.Option("out");
         if (subjects.Count == 0 || subjects.Count > 1 && picture == null)
         {
-            Console.WriteLine(name == null ? Usage : subjects.Count == 0 ? $"Nothing is called '{name}'." : $"'{name}' is a whole kind: it needs --out FILE.png.");
+            if (name == null) Console.WriteLine(Usage);
+            else Console.WriteLine(subjects.Count == 0 ? $"Nothing is called '{name}'." : $"'{name}' is a whole kind: it needs --out FILE.png.");
             foreach (var kind in gallery.Subjects.GroupBy(s => s.Kind))
                 Console.WriteLine($"{kind.Key}: {string.Join(", ", kind.Select(s => s.Name))}");
             return name == null ? 0 : 1;
         }
-        var frames = arguments.Option("film") is { } count ? int.Parse(count, CultureInfo.InvariantCulture) : 0;
+        var frames = arguments.Number("film", otherwise: 0);
         // Many together are drawn at double size: halved, their outlines stay whole.
         var together = subjects.Count > 1 || frames > 0;
-        var (width, height) = arguments.Size(together ? 428 : 1280, together ? 328 : 720);
+        var (width, height) = together ? arguments.Size(428, 328) : arguments.Size();
         var quality = arguments.Quality();
         var at = arguments.Option("at") is { } moment ? float.Parse(moment, CultureInfo.InvariantCulture) : (float?)null;
         arguments.RefuseRest();
 
-        room.Open(new WindowOptions(width, height, picture != null, quality));
+        room.Open(new WindowOptions(width, height, Hidden: picture != null, quality));
         using var film = new Film(halved: together);
         foreach (var subject in subjects)
         {

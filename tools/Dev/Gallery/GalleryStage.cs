@@ -11,6 +11,9 @@ namespace Tidehold.Dev.Gallery;
 /// <summary>Where a subject builds what it wants to show: a peer with a scene and a camera, and the window.</summary>
 public sealed class GalleryStage : IDisposable
 {
+    /// <summary>How far from the hero the camera of a match stands, and how steeply it looks down, in degrees.</summary>
+    public const float MatchDistance = 28.1f, MatchPitch = 51.5f;
+
     readonly CameraView camera;
     readonly List<IFrameLayer> layers = [];
 
@@ -42,9 +45,9 @@ public sealed class GalleryStage : IDisposable
     }
 
     /// <summary>Looks at a place as in a match; a smaller distance or angle shows it larger.</summary>
-    public void LookAt(Vector3 place, float distance = 28.1f, float pitch = 51.5f, float fieldOfView = 36)
+    public void LookAt(Vector3 place, float distance = MatchDistance, float pitch = MatchPitch, float fieldOfView = 36)
     {
-        var (up, back) = MathF.SinCos(pitch * MathF.PI / 180);
+        var (up, back) = MathF.SinCos(float.DegreesToRadians(pitch));
         LookFrom(place + new Vector3(0, up, -back) * distance, place, fieldOfView);
     }
 

@@ -1,4 +1,5 @@
 using Tidehold.Client.Widgets;
+using Tidehold.Client.Window;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
 using Tidehold.Samples;

@@ -1,5 +1,6 @@
 using Raylib_cs;
 using SkiaSharp;
+using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 
 namespace Tidehold.Dev.Pictures;
@@ -22,7 +23,7 @@ static class BackdropPainting
     /// <summary>The photograph without the window's background. Unloads it.</summary>
     public static unsafe SKBitmap CutOut(Image photo)
     {
-        var cut = new SKBitmap(photo.Width, photo.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        var cut = Bitmaps.Create(photo.Width, photo.Height);
         var from = new ReadOnlySpan<byte>(photo.Data, photo.Width * photo.Height * 3);
         var to = cut.GetPixelSpan();
         var background = GameWindow.Background;

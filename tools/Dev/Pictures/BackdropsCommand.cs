@@ -6,6 +6,7 @@ using Tidehold.Client.Window;
 using Tidehold.Client.World.Land;
 using Tidehold.Dev.Gallery;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Dev.Pictures;
@@ -78,7 +79,7 @@ static class BackdropsCommand
 
         bool IsOnCauseway(Vector2 place)
         {
-            var offset = new Vector3(place.X, 0, place.Y) - nexus;
+            var offset = place.AtHeight(0) - nexus;
             return MathF.Abs(Vector3.Dot(offset, right)) < CausewayHalfWidth && Vector3.Dot(offset, ahead) is > -CausewayLength and < 0;
         }
 
@@ -113,6 +114,6 @@ static class BackdropsCommand
     sealed record View(string Name, float Across, float EyeHeight, float Distance, float LooksAtHeight, float FieldOfView)
     {
         /// <summary>As a share of the picture's height, from the top.</summary>
-        public float Horizon => 0.5f + (LooksAtHeight - EyeHeight) / Distance / MathF.Tan(FieldOfView * MathF.PI / 360) / 2;
+        public float Horizon => 0.5f + (LooksAtHeight - EyeHeight) / Distance / MathF.Tan(float.DegreesToRadians(FieldOfView / 2)) / 2;
     }
 }

@@ -10,9 +10,9 @@ static class PicturesCommand
     {
         var folder = arguments.Option("out") ?? "artifacts/pictures";
         var only = arguments.Option("only")?.Split(',');
-        var seed = int.Parse(arguments.Option("seed") ?? "3");
-        var film = int.Parse(arguments.Option("film") ?? "0");
-        var (width, height) = arguments.Size(1280, 720);
+        var seed = arguments.Number("seed", otherwise: 3);
+        var film = arguments.Number("film", otherwise: 0);
+        var (width, height) = arguments.Size();
         var options = new WindowOptions(width, height, Hidden: true, arguments.Quality());
         arguments.RefuseRest();
 

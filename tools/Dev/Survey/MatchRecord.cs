@@ -24,16 +24,15 @@ sealed class MatchRecord
         var camps = match.Scene.Find<Battlefield>()!.JungleCamps;
         foreach (var hero in heroes) hero.onUseSkillCallBack.Add((_, _, skill) => Seen.Add(skill));
 
-        while (match.gameTick < LongestMatch * TickRate && !simulation.RunUntil(() => match.gameState == GameplayManager.GameState.End, within: 1))
+        bool HasEnded() => match.gameState == GameplayManager.GameState.End;
+        while (match.gameTick < LongestMatch * TickRate && !simulation.RunUntil(HasEnded, within: 1))
         {
             if (FirstTowerMinute == null && towers.Exists(static tower => tower.IsDead)) FirstTowerMinute = (double)match.gameTick / TicksAMinute;
-            if (match.gameTick / TicksAMinute == Minutes.Count) Minutes.Add((heroes.Average(static hero => hero.entityLevel), heroes.Average(static hero => hero.totalGoldGain)));
-            Seen.UnionWith(heroes.Where(static hero => hero.selectedSpell.cooldownTick > 0).Select(static hero => hero.spellName));
-            Seen.UnionWith(heroes.SelectMany(static hero => hero.items).Select(static item => item.itemName));
-            Seen.UnionWith(camps.Where(static camp => camp.targetJungler?.attackTarget != null).Select(static camp => camp.jungleType.ToString()));
-            if (match.Scene.Roots.Any(static root => root.Get<MiniBoss>() != null)) Seen.Add(nameof(MiniBoss));
+            if (match.gameTick / TicksAMinute == Minutes.Count)
+                Minutes.Add((heroes.Average(static hero => hero.entityLevel), heroes.Average(static hero => hero.totalGoldGain)));
+            NoteWhatActs(match, heroes, camps);
         }
-        if (match.gameState == GameplayManager.GameState.End) Winner = match.winnerFraction;
+        if (HasEnded()) Winner = match.winnerFraction;
         Length = (double)match.gameTick / TicksAMinute;
         Heroes = [.. heroes.Select(static hero => new HeroLine(hero.entityName, hero.fraction, hero.kill, hero.dragonKill, hero.bossKill))];
     }
@@ -58,6 +57,14 @@ sealed class MatchRecord
 
     /// <summary>The warnings and errors of all peers.</summary>
     public List<string> Complaints { get; } = [];
+
+    void NoteWhatActs(GameplayManager match, List<HeroBase> heroes, IEnumerable<JungleCampSpawner> camps)
+    {
+        Seen.UnionWith(heroes.Where(static hero => hero.selectedSpell.cooldownTick > 0).Select(static hero => hero.spellName));
+        Seen.UnionWith(heroes.SelectMany(static hero => hero.items).Select(static item => item.itemName));
+        Seen.UnionWith(camps.Where(static camp => camp.targetJungler?.attackTarget != null).Select(static camp => camp.jungleType.ToString()));
+        if (match.Scene.Roots.Any(static root => root.Get<MiniBoss>() != null)) Seen.Add(nameof(MiniBoss));
+    }
 
     /// <summary>Duels, which say little about balance anyway, try out the items that stand in no suggested build.</summary>
     static void WishForUnusedItems(MatchSimulation simulation, GameData data, int seed)

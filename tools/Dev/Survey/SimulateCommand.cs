@@ -9,8 +9,8 @@ static class SimulateCommand
 {
     public static int Run(CommandLine arguments)
     {
-        var seed = int.Parse(arguments.Option("seed") ?? "1");
-        var teamSize = int.Parse(arguments.Option("team") ?? "5");
+        var seed = arguments.Number("seed", otherwise: 1);
+        var teamSize = arguments.Number("team", otherwise: 5);
         arguments.RefuseRest();
         var time = Stopwatch.StartNew();
         var match = new MatchRecord(new GameData(ContentFolder.Find()), seed, teamSize);

@@ -8,18 +8,18 @@ namespace Tidehold.Dev.Survey;
 static class SurveyCommand
 {
     /// <summary>By the match's number; five against five is the game that is balanced for.</summary>
-    static readonly int[] TeamSizes = [5, 5, 3, 5, 1];
+    static readonly int[] teamSizes = [5, 5, 3, 5, 1];
 
-    static readonly int[] ShownMinutes = [4, 8, 12, 16];
+    static readonly int[] shownMinutes = [4, 8, 12, 16];
 
     public static int Run(CommandLine arguments)
     {
-        var count = int.Parse(arguments.Option("matches") ?? "200");
-        var firstSeed = int.Parse(arguments.Option("seed") ?? "1");
+        var count = arguments.Number("matches", otherwise: 200);
+        var firstSeed = arguments.Number("seed", otherwise: 1);
         arguments.RefuseRest();
         var data = new GameData(ContentFolder.Find());
         var matches = Partitioner.Create(Enumerable.Range(firstSeed, count), EnumerablePartitionerOptions.NoBuffering).AsParallel()
-            .Select(seed => new MatchRecord(data, seed, TeamSizes[seed % TeamSizes.Length])).OrderBy(static match => match.Seed).ToList();
+            .Select(seed => new MatchRecord(data, seed, teamSizes[seed % teamSizes.Length])).OrderBy(static match => match.Seed).ToList();
 
         foreach (var size in matches.GroupBy(static match => match.TeamSize).OrderByDescending(static size => size.Key)) PrintSize(size.Key, [.. size]);
         Console.WriteLine($"all: Blue wins {Percent(matches, static match => match.Winner == Fraction.Blue)}");
@@ -39,7 +39,7 @@ static class SurveyCommand
         Console.WriteLine($"{size} against {size}: {matches.Count} matches, Blue wins {Percent(matches, static match => match.Winner == Fraction.Blue)}");
         Console.WriteLine($"  minutes {lengths[lengths.Count / 2]:0.0} (middle 80 %: {lengths[lengths.Count / 10]:0} to {lengths[lengths.Count * 9 / 10]:0}), first tower {firstTowers[firstTowers.Count / 2]:0.0}");
         Console.WriteLine($"  a match: {Mean(static hero => hero.Kills):0} kills, {Mean(static hero => hero.Dragons):0.0} Dragons, {Mean(static hero => hero.Bosses):0.0} Bosses");
-        foreach (var minute in ShownMinutes)
+        foreach (var minute in shownMinutes)
             if (matches.Where(match => match.Minutes.Count > minute).Select(match => match.Minutes[minute]).ToList() is [_, ..] reached)
                 Console.WriteLine($"  minute {minute}: level {reached.Average(static at => at.Level):0.0}, gold {reached.Average(static at => at.Gold):0}");
         PrintHeroes(matches);

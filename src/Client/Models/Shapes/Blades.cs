@@ -29,7 +29,7 @@ public sealed record Blades : Part
         var (z, x) = MathF.SinCos(dice.Roll() * 6.283f);
         var radius = MathF.Sqrt(dice.Roll()) * Width / 2;
         var root = new Vector3(x * radius, 0, z * radius);
-        var away = Vector3.Normalize(root + new Vector3(dice.Stray(), 0, dice.Stray()) * (0.3f * Width) + new Vector3(1e-3f)) with { Y = 0 };
+        var away = Vector3.Normalize(root + new Vector3(dice.Centred(), 0, dice.Centred()) * (0.3f * Width) + new Vector3(1e-3f)) with { Y = 0 };
         var length = Leaf[1] * (0.65f + 0.6f * dice.Roll());
         var width = Leaf[0] * (0.8f + 0.4f * dice.Roll());
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, away));

@@ -65,8 +65,8 @@ public sealed record Box : Part
     {
         var core = half - new Vector3(bevel);
         var inner = Vector3.Clamp(point, -core, core);
-        var out_ = point - inner;
-        return bevel > 0 && out_ != Vector3.Zero ? inner + Vector3.Normalize(out_) * bevel : point;
+        var outwards = point - inner;
+        return bevel > 0 && outwards != Vector3.Zero ? inner + Vector3.Normalize(outwards) * bevel : point;
     }
 
     Vector3 Bend(Vector3 point, float height)

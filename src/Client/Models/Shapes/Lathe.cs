@@ -26,11 +26,11 @@ public sealed record Lathe : Part
     internal override Surface Build(Detail detail)
     {
         var rings = Curve.Through([.. Profile.Select(p => new Vector4(p[0], p[1], p.Length > 2 ? p[2] : 0, 0))], detail.Softness(Soft));
-        return new Turning(this, rings, detail.Segments(Segments)).Build();
+        return new Builder(this, rings, detail.Segments(Segments)).Build();
     }
 
     /// <summary>The state of one build.</summary>
-    sealed class Turning(Lathe lathe, List<Vector4> rings, int segments)
+    sealed class Builder(Lathe lathe, List<Vector4> rings, int segments)
     {
         readonly Surface surface = new();
         readonly bool isClosed = lathe.Arc[1] - lathe.Arc[0] >= 359.9f;
@@ -60,7 +60,7 @@ public sealed record Lathe : Part
                 for (var column = 0; column < Columns; column++)
                 {
                     var degrees = float.Lerp(lathe.Arc[0], lathe.Arc[1], column / (float)segments) + lathe.Twist * height;
-                    var angle = degrees * MathF.PI / 180;
+                    var angle = float.DegreesToRadians(degrees);
                     var fold = 1 + lathe.Wave[1] * MathF.Sin(lathe.Wave[0] * angle) * (1 - height);
                     var radius = MathF.Max(0, ring.X * fold - inset);
                     var point = new Vector3(MathF.Sin(angle) * radius * lathe.Squash[0], ring.Y, MathF.Cos(angle) * radius * lathe.Squash[1] + ring.Z);

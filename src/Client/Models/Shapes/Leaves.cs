@@ -37,7 +37,7 @@ public sealed record Leaves : Part
         var middle = onBall * Size / 2 * (0.9f + 0.14f * dice.Roll());
         var normal = Vector3.Normalize(onBall / (Size / 2));
 
-        var stray = new Vector3(dice.Stray() * Spread * 2, 0.25f - Droop * 1.4f + dice.Stray() * Spread, dice.Stray() * Spread * 2);
+        var stray = new Vector3(dice.Centred() * Spread * 2, 0.25f - Droop * 1.4f + dice.Centred() * Spread, dice.Centred() * Spread * 2);
         var ahead = Vector3.Normalize(away * (1 - Droop) + stray);
         ahead = Vector3.Normalize(ahead - normal * (Vector3.Dot(ahead, normal) * 0.75f));
         var side = Vector3.Normalize(Vector3.Cross(normal, ahead));

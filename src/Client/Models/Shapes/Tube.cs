@@ -73,11 +73,11 @@ public sealed record Tube : Part
     Ring[] Cap(Ring end, Ring before)
     {
         if (end.Radius <= 0.015f) return [];
-        var out_ = Vector3.Normalize(end.Middle - before.Middle) * (end.Radius * MathF.Min(Flat[0], Flat[1]));
+        var outwards = Vector3.Normalize(end.Middle - before.Middle) * (end.Radius * MathF.Min(Flat[0], Flat[1]));
         return
         [
-            end with { Middle = end.Middle + out_ * 0.65f, Radius = end.Radius * 0.7f },
-            end with { Middle = end.Middle + out_ * 0.95f, Radius = end.Radius * 0.05f },
+            end with { Middle = end.Middle + outwards * 0.65f, Radius = end.Radius * 0.7f },
+            end with { Middle = end.Middle + outwards * 0.95f, Radius = end.Radius * 0.05f },
         ];
     }
 

@@ -7,28 +7,26 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>One model as it stands in the world now, with its joints where its action puts them.</summary>
 public sealed class Figure
 {
-    /// <summary>Seconds of the cross-fade between two actions.</summary>
-    const float Glide = 0.14f;
+    const float CrossFadeSeconds = 0.14f;
 
-    /// <summary>Seconds in which a figure vanishes.</summary>
-    const float Vanishing = 0.18f;
+    const float VanishSeconds = 0.18f;
 
     const string DeathPose = "death";
 
     readonly JointTurn[] joints;
-    readonly JointTurn[] left;
+    readonly JointTurn[] fadedFrom;
     readonly Matrix4x4[] placed;
     readonly ActionPlayer? actions;
     Pose? pose;
     string? action;
     int start;
-    float sinceChange = Glide;
+    float sinceChange = CrossFadeSeconds;
 
     internal Figure(ModelView view, GameModel model)
     {
         (View, Model) = (view, model);
         joints = new JointTurn[model.Skeleton.Joints.Count];
-        left = new JointTurn[joints.Length];
+        fadedFrom = new JointTurn[joints.Length];
         placed = new Matrix4x4[joints.Length];
         Rows = new Vector4[FigureLook.Rows + joints.Length * 3];
         Shown = FigureMarks.Shown(view);
@@ -84,15 +82,14 @@ public sealed class Figure
         if (pose == null) Array.Fill(joints, JointTurn.None);
         // A state such as walking plays at the clip's own speed; a swing takes the time that the rules give it.
         else pose.At(actions is { State.Trigger: null } && View.ForcedPose == null ? actions.Seconds / pose.Length : View.PoseTime, joints);
-        if (sinceChange < Glide)
+        if (sinceChange < CrossFadeSeconds)
         {
             sinceChange += seconds;
-            var share = Math.Clamp(sinceChange / Glide, 0, 1);
-            share = Ease.SmoothStep(share);
-            for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(left[i], joints[i], share);
+            var share = Ease.SmoothStep(0, CrossFadeSeconds, sinceChange);
+            for (var i = 0; i < joints.Length; i++) joints[i] = JointTurn.Mix(fadedFrom[i], joints[i], share);
         }
-        Shown += Math.Clamp(FigureMarks.Shown(View) - Shown, -seconds / Vanishing, seconds / Vanishing);
-        Fallen = action == DeathPose ? MathF.Min(Fallen + seconds / Vanishing, 1) : 0;
+        Shown = Ease.Towards(Shown, FigureMarks.Shown(View), seconds / VanishSeconds);
+        Fallen = action == DeathPose ? MathF.Min(Fallen + seconds / VanishSeconds, 1) : 0;
         Place();
     }
 
@@ -101,7 +98,7 @@ public sealed class Figure
     {
         if (action != null)
         {
-            joints.CopyTo(left, 0);
+            joints.CopyTo(fadedFrom, 0);
             sinceChange = 0;
         }
         action = View.Pose;

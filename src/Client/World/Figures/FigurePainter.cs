@@ -13,7 +13,7 @@ sealed class FigurePainter : IDisposable
     /// <summary>The player's hero is drawn over those who stand close to him; a hidden hero, over the reeds and walls around him.</summary>
     const float OwnHeroBias = 2.4f, HiddenBias = 8, BodyDepth = 2.5f;
 
-    static readonly Vector4 CorpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
+    static readonly Vector4 corpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 
     readonly FigureMeshes meshes;
     readonly ShaderProgram shader = new("figure");
@@ -132,7 +132,7 @@ sealed class FigurePainter : IDisposable
         FigureMarks.Apply(model, ref look);
 
         // Ruins keep their stone, and the player's own hero his colours.
-        if (figure is { Fallen: > 0, IsTall: false } && !model.IsMine) (look.Wash, look.Rim) = (CorpseWash with { W = CorpseWash.W * figure.Fallen }, 0);
+        if (figure is { Fallen: > 0, IsTall: false } && !model.IsMine) (look.Wash, look.Rim) = (corpseWash with { W = corpseWash.W * figure.Fallen }, 0);
         return look;
     }
 

@@ -52,7 +52,7 @@ public sealed class FigureSet(ModelLibrary models)
 
     void Collect(Scene scene)
     {
-        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i], null);
+        for (var i = 0; i < scene.Roots.Count; i++) Collect(scene.Roots[i], above: null);
     }
 
     /// <param name="above">The nearest figure among its parents.</param>

@@ -31,14 +31,14 @@ sealed class FigureSpacing
 
         for (var round = 0; round < Rounds; round++)
             for (var i = 0; i < bodies.Count; i++)
-                for (var k = i + 1; k < bodies.Count; k++) Part(i, k);
+                for (var k = i + 1; k < bodies.Count; k++) PushApart(i, k);
 
         var share = 1 - MathF.Exp(-EaseRate * seconds);
         for (var i = 0; i < bodies.Count; i++)
             bodies[i].Sidestep = Vector3.Lerp(bodies[i].Sidestep, steps[i] * MathF.Min(1, LongestSidestep / steps[i].Length()), share);
     }
 
-    void Part(int one, int other)
+    void PushApart(int one, int other)
     {
         var (yields, otherYields) = (Yielding(bodies[one]), Yielding(bodies[other]));
         var apart = (PlaceOf(one) - PlaceOf(other)) with { Y = 0 };

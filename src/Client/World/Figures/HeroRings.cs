@@ -18,7 +18,7 @@ sealed class HeroRings : IDisposable
     /// <summary>Half the quad's side, in radii: room for teeth and arrow.</summary>
     const float Extent = 1.5f;
 
-    static readonly Vector2[] Corners = [new(-1, 1), new(-1, -1), new(1, -1), new(1, 1)];
+    static readonly Vector2[] corners = [new(-1, 1), new(-1, -1), new(1, -1), new(1, 1)];
 
     readonly ShaderProgram shader = new("mark.vert.glsl", "ring.frag.glsl");
     readonly QuadStream<MarkVertex> quads = new(Capacity, MarkVertex.Layout);
@@ -55,9 +55,9 @@ sealed class HeroRings : IDisposable
         var right = new Vector3(ahead.Z, 0, -ahead.X);
         var colour = new Vector4(SideColours.Of(hero.View), hero.Shown * (1 - hero.Fallen));
         var vertices = quads.Add();
-        for (var i = 0; i < Corners.Length; i++)
+        for (var i = 0; i < corners.Length; i++)
         {
-            var at = Corners[i] * Extent;
+            var at = corners[i] * Extent;
             vertices[i] = new MarkVertex(hero.Position with { Y = 0 } + right * at.X + ahead * at.Y, at, new Vector4((int)kind, 0, 0, 0), colour);
         }
     }

@@ -3,6 +3,7 @@ using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 using Tidehold.Client.World.Scenery;
 using Tidehold.Client.World.Veil;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Ground;
 
@@ -21,7 +22,7 @@ sealed class GroundPainter : IDisposable
     readonly GroundMesh dry;
     readonly GroundMesh wet;
     readonly GpuPicture waves = Waves.Paint();
-    readonly GroundShader dryShader = new("");
+    readonly GroundShader dryShader = new(defines: "");
     readonly GroundShader wetShader = new("#define WATER");
     readonly SceneryPainter scenery;
 
@@ -29,7 +30,7 @@ sealed class GroundPainter : IDisposable
     {
         this.scenery = scenery;
         var terrain = built.Terrain;
-        patches = new PatchPainter(built, 128);
+        patches = new PatchPainter(built, texels: 128);
         shade = new ShadeMap(terrain, scenery, light, count);
         picture = new GroundPicture(patches, shade, light);
         dry = new GroundMesh(terrain, wet: false);
@@ -66,7 +67,7 @@ sealed class GroundPainter : IDisposable
         picture.Dispose();
         dry.Dispose();
         wet.Dispose();
-        Rlgl.UnloadTexture(waves.Id);
+        waves.Unload();
         dryShader.Dispose();
         wetShader.Dispose();
     }
@@ -79,8 +80,8 @@ sealed class GroundPainter : IDisposable
         {
             var corner = view.Camera.ToGround(view.Size * new Vector2(i & 1, i >> 1), view.Size);
             corner = Vector3.Clamp(corner, view.Camera.Eye - new Vector3(Farthest), view.Camera.Eye + new Vector3(Farthest));
-            min = Vector2.Min(min, new Vector2(corner.X, corner.Z));
-            max = Vector2.Max(max, new Vector2(corner.X, corner.Z));
+            min = Vector2.Min(min, corner.OnGround());
+            max = Vector2.Max(max, corner.OnGround());
         }
         var middle = (min + max) / 2;
         var reach = Vector2.Min((max - min) / 2 + new Vector2(Ahead), new Vector2(GroundPicture.Span / 2 - 2));

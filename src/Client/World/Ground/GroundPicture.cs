@@ -16,7 +16,7 @@ sealed class GroundPicture : IDisposable
     const int Patches = (int)(Span / PatchSize);
 
     /// <summary>Patches painted in one frame, and the number of missing ones that means the camera jumped.</summary>
-    const int Glide = 2, Jump = 36;
+    const int PatchesPerFrame = 2, Jump = 36;
 
     /// <summary>At a low frame rate more goes missing in each frame, and more must be painted.</summary>
     const int CatchUpFrames = 3;
@@ -24,30 +24,27 @@ sealed class GroundPicture : IDisposable
     /// <summary>Mip levels that are kept up to date, for distant ground.</summary>
     const int Levels = 3;
 
-    readonly uint picture;
-    readonly int side;
+    static readonly WrappingGrid grid = new(Patches);
+
     readonly uint[] framebuffers = new uint[Levels];
     readonly (int X, int Y)?[] held = new (int, int)?[Patches * Patches];
     readonly PatchPainter painter;
     readonly ShadeMap shade;
     readonly WorldLight light;
 
-    public unsafe GroundPicture(PatchPainter painter, ShadeMap shade, WorldLight light)
+    public GroundPicture(PatchPainter painter, ShadeMap shade, WorldLight light)
     {
         (this.painter, this.shade, this.light) = (painter, shade, light);
-        side = painter.Texels * Patches;
-        var texture = new Texture2D { Id = Rlgl.LoadTexture(null, side, side, PixelFormat.UncompressedR8G8B8A8, 1), Width = side, Height = side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-        Raylib.GenTextureMipmaps(ref texture);
-        picture = texture.Id;
-        Picture.Filter(TextureFilter.Trilinear, TextureWrap.Repeat);
+        var side = painter.Texels * Patches;
+        Picture = GpuPicture.Load([], side, side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat);
         for (var level = 0; level < Levels; level++)
         {
             framebuffers[level] = Rlgl.LoadFramebuffer();
-            Rlgl.FramebufferAttach(framebuffers[level], picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, level);
+            Rlgl.FramebufferAttach(framebuffers[level], Picture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, level);
         }
     }
 
-    public GpuPicture Picture => new(picture, side, side);
+    public GpuPicture Picture { get; }
 
     /// <summary>
     /// Paints what is missing between two corners, the nearest to their middle first: a little in each frame while the
@@ -56,14 +53,15 @@ sealed class GroundPicture : IDisposable
     public void Update(Vector2 min, Vector2 max, DrawCount count)
     {
         var missing = CountMissing(min, max);
-        for (var left = missing > Jump ? missing : Math.Min(missing, Math.Max(Glide, missing / CatchUpFrames)); left > 0; left--)
+        var toPaint = missing > Jump ? missing : Math.Min(missing, Math.Max(PatchesPerFrame, missing / CatchUpFrames));
+        for (var i = 0; i < toPaint; i++)
             if (NearestMissing(min, max) is { } patch) Paint(patch.X, patch.Y, count);
     }
 
     public void Dispose()
     {
         foreach (var framebuffer in framebuffers) Rlgl.UnloadFramebuffer(framebuffer);
-        Rlgl.UnloadTexture(picture);
+        Picture.Unload();
     }
 
     int CountMissing(Vector2 min, Vector2 max)
@@ -71,7 +69,7 @@ sealed class GroundPicture : IDisposable
         var missing = 0;
         for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
             for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
-                if (held[Slot(x, y)] != (x, y)) missing++;
+                if (held[grid.Slot(x, y)] != (x, y)) missing++;
         return missing;
     }
 
@@ -83,7 +81,7 @@ sealed class GroundPicture : IDisposable
         for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
             for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
             {
-                if (held[Slot(x, y)] == (x, y)) continue;
+                if (held[grid.Slot(x, y)] == (x, y)) continue;
                 var away = Vector2.DistanceSquared(near, new Vector2(x + 0.5f, y + 0.5f) * PatchSize);
                 if (away < distance) (nearest, distance) = ((x, y), away);
             }
@@ -99,14 +97,10 @@ sealed class GroundPicture : IDisposable
         {
             var texels = painter.Texels >> level;
             Rlgl.EnableFramebuffer(framebuffers[level]);
-            Rlgl.Viewport(Wrap(x) * texels, Wrap(y) * texels, texels, texels);
+            Rlgl.Viewport(grid.Wrap(x) * texels, grid.Wrap(y) * texels, texels, texels);
             painter.Finish(corner, PatchSize, shade, light, count);
         }
         PaintTarget.End();
-        held[Slot(x, y)] = (x, y);
+        held[grid.Slot(x, y)] = (x, y);
     }
-
-    static int Slot(int x, int y) => Wrap(y) * Patches + Wrap(x);
-
-    static int Wrap(int number) => (number % Patches + Patches) % Patches;
 }

@@ -18,10 +18,9 @@ sealed class GroundShader : IDisposable
         frame = new FrameUniforms(shader);
         time = shader.Uniform("time", optional: true);
         veilArea = shader.Uniform("veilArea");
-        shader.Use();
-        ShaderProgram.Set(shader.Uniform("ground"), 0);
-        ShaderProgram.Set(shader.Uniform("waves", optional: true), 1);
-        ShaderProgram.Set(shader.Uniform("veil"), 2);
+        shader.Bind("ground", 0);
+        shader.Bind("waves", 1, optional: true);
+        shader.Bind("veil", 2);
         ShaderProgram.Set(shader.Uniform("span"), GroundPicture.Span);
     }
 

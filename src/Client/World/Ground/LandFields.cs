@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.World.Land;
@@ -29,15 +30,15 @@ sealed class LandFields : IDisposable
 
     public void Dispose()
     {
-        Rlgl.UnloadTexture(fields.Id);
-        Rlgl.UnloadTexture(walls.Id);
+        fields.Unload();
+        walls.Unload();
     }
 
     static float Share(DistanceField field, int column, int row, bool signed = true) =>
         signed ? field[column, row] / field.Reach / 2 + 0.5f : field[column, row] / field.Reach;
 
     /// <summary>In half precision: with bytes, the relief of the ground would show their steps.</summary>
-    static unsafe GpuPicture Upload(Terrain terrain, Func<int, int, (float, float, float, float)> sample)
+    static GpuPicture Upload(Terrain terrain, Func<int, int, (float, float, float, float)> sample)
     {
         var grid = terrain.Grid;
         var pixels = new (Half, Half, Half, Half)[grid.Columns * grid.Rows];
@@ -49,11 +50,7 @@ sealed class LandFields : IDisposable
                 pixels[row * grid.Columns + column] = ((Half)x, (Half)y, (Half)z, (Half)w);
             }
         });
-        fixed ((Half, Half, Half, Half)* data = pixels)
-        {
-            var picture = new GpuPicture(Rlgl.LoadTexture(data, grid.Columns, grid.Rows, PixelFormat.UncompressedR16G16B16A16, 1), grid.Columns, grid.Rows);
-            picture.Filter(TextureFilter.Bilinear, TextureWrap.Clamp);
-            return picture;
-        }
+        return GpuPicture.Load(
+            MemoryMarshal.AsBytes(pixels.AsSpan()), grid.Columns, grid.Rows, PixelFormat.UncompressedR16G16B16A16, TextureFilter.Bilinear, TextureWrap.Clamp);
     }
 }

@@ -14,12 +14,12 @@ sealed class ShadeMap : IDisposable
     const int Side = 2048;
     const int Softness = 2;
 
-    readonly PaintTarget map = new(Side, Side, PixelFormat.UncompressedR8G8B8A8);
     /// <summary>Every fourth texel of the shadows stays at hand for the figures.</summary>
-    const int Thinned = 4;
+    const int Thinned = 4, ThinSide = Side / Thinned;
 
+    readonly PaintTarget map = new(Side, Side, PixelFormat.UncompressedR8G8B8A8);
     readonly LandGrid grid;
-    readonly byte[] shadows = new byte[Side / Thinned * (Side / Thinned)];
+    readonly byte[] shadows = new byte[ThinSide * ThinSide];
 
     public ShadeMap(Terrain terrain, SceneryPainter scenery, WorldLight light, DrawCount count)
     {
@@ -38,7 +38,7 @@ sealed class ShadeMap : IDisposable
             ShaderProgram.Set(fall, channel < 2 ? light.Fall : Vector2.Zero);
             scenery.DrawAll(count);
         }
-        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.ColorMask(r: true, g: true, b: true, a: true);
         PaintTarget.End();
         Soften(count);
         KeepShadows();
@@ -49,9 +49,9 @@ sealed class ShadeMap : IDisposable
     /// <summary>How much sun a place on the ground gets, 0 to 1.</summary>
     public float Lit(Vector2 place)
     {
-        var at = (place - grid.Min) / grid.Size * (Side / Thinned);
-        var (x, y) = (Math.Clamp((int)at.X, 0, Side / Thinned - 1), Math.Clamp((int)at.Y, 0, Side / Thinned - 1));
-        return 1 - shadows[y * (Side / Thinned) + x] / 255f;
+        var at = (place - grid.Min) / grid.Size * ThinSide;
+        var (x, y) = (Math.Clamp((int)at.X, 0, ThinSide - 1), Math.Clamp((int)at.Y, 0, ThinSide - 1));
+        return 1 - shadows[y * ThinSide + x] / 255f;
     }
 
     public void Dispose() => map.Dispose();
@@ -60,7 +60,7 @@ sealed class ShadeMap : IDisposable
     {
         var texels = (Bytes*)Rlgl.ReadTexturePixels(map.Picture().Id, Side, Side, PixelFormat.UncompressedR8G8B8A8);
         for (var i = 0; i < shadows.Length; i++)
-            shadows[i] = texels[i / (Side / Thinned) * Thinned * Side + i % (Side / Thinned) * Thinned].X;
+            shadows[i] = texels[i / ThinSide * Thinned * Side + i % ThinSide * Thinned].X;
         Raylib.MemFree(texels);
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Models.Shapes;
@@ -12,10 +13,10 @@ static class Waves
 {
     const int Side = 256;
 
-    public static unsafe GpuPicture Paint()
+    public static GpuPicture Paint()
     {
         var pixels = new Bytes[Side * Side];
-        var (net, drops) = (Scatter(46, 5), Scatter(90, 6));
+        var (net, drops) = (Scatter(count: 46, seed: 5), Scatter(count: 90, seed: 6));
         Parallel.For(0, Side, y =>
         {
             for (var x = 0; x < Side; x++)
@@ -26,14 +27,7 @@ static class Waves
                 pixels[y * Side + x] = Bytes.Shares(1 - TwoNearest(drops, at).Nearest * 11, 1 - (second - nearest) * 13, 0, 1);
             }
         });
-        fixed (Bytes* data = pixels)
-        {
-            var texture = new Texture2D { Id = Rlgl.LoadTexture(data, Side, Side, PixelFormat.UncompressedR8G8B8A8, 1), Width = Side, Height = Side, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
-            Raylib.GenTextureMipmaps(ref texture);
-            var picture = new GpuPicture(texture.Id, Side, Side);
-            picture.Filter(TextureFilter.Trilinear, TextureWrap.Repeat);
-            return picture;
-        }
+        return GpuPicture.Load(MemoryMarshal.AsBytes(pixels.AsSpan()), Side, Side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat);
     }
 
     static Vector2[] Scatter(int count, uint seed)

@@ -1,6 +1,7 @@
 using Tidehold.Client.Models;
 using Tidehold.Client.Models.Shapes;
 using Tidehold.Client.World.Land;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Scenery;
 
@@ -59,7 +60,7 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
         var colour = paints.Mix("basalt", 0.06f + height * 0.12f + Chance(column, row, 4) * 0.2f);
         var green = paints.Mix("kelp", 0.22f + 0.16f * Chance(column, row, 4));
         Vector3 ColourAt(Vector3 place) => Vector3.Lerp(colour, green, MossAt(place));
-        var hub = new Vector3(middle.X, height, middle.Y);
+        var hub = middle.AtHeight(height);
         Overgrow(hub, MossAt(hub), Chance(column, row, 6), Chance(column, row, 7));
         Span<Vector3> inner = stackalloc Vector3[6];
         for (var i = 0; i < 6; i++) inner[i] = Vector3.Lerp(top[i], hub, 0.2f) + new Vector3(0, 0.06f, 0);
@@ -93,12 +94,12 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
     /// <summary>Corners stray a little, alike for the three columns that share one.</summary>
     static Vector3 Corner(Vector2 middle, int number)
     {
-        var (sin, cos) = MathF.SinCos((number * 60 - 90) * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(number * 60 - 90));
         var corner = middle + new Vector2(cos, sin) * Radius;
         var key = Vector2.Round(corner * 8);
         var dice = new Dice((uint)((int)key.X * 7919 ^ (int)key.Y * 104729));
         dice.Roll();
-        return new Vector3(corner.X + dice.Stray() * 0.42f, 0, corner.Y + dice.Stray() * 0.42f);
+        return new Vector3(corner.X + dice.Centred() * 0.42f, 0, corner.Y + dice.Centred() * 0.42f);
     }
 
     /// <summary>The column beyond the side that starts at a corner.</summary>

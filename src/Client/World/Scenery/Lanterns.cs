@@ -9,7 +9,7 @@ sealed class Lanterns(IEnumerable<Prop> props)
 
     const float Reach = 6;
 
-    static readonly Vector3 Light = new(0.50f, 0.30f, 0.07f);
+    static readonly Vector3 light = new(0.50f, 0.30f, 0.07f);
 
     readonly Vector3[] places = [.. props.Where(prop => prop.Model == Model).Select(prop => prop.Place)];
 
@@ -32,7 +32,7 @@ sealed class Lanterns(IEnumerable<Prop> props)
             foreach (var place in places)
             {
                 var near = 1 - Vector3.Distance(place + Vector3.UnitY, vertex.Position) / (Reach * 0.7f);
-                if (near > 0) mesh.Vertices[i] = vertex = vertex.Brightened(Light * near * near);
+                if (near > 0) mesh.Vertices[i] = vertex = vertex.Brightened(light * near * near);
             }
         }
     }

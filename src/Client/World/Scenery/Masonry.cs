@@ -1,10 +1,13 @@
 using Tidehold.Client.Models;
 using Tidehold.Client.Models.Shapes;
 using Tidehold.Client.World.Land;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Scenery;
 
-/// <summary>Walls of hewn blocks in rows, with a parapet on top that is broken down to a kerb in places, but never further. Each block stands a little for itself.</summary>
+/// <summary>
+/// Walls of hewn blocks in rows, each block a little out of line. Their parapet is broken down to a kerb in places.
+/// </summary>
 sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed)
 {
     const string Stone = "quay";
@@ -22,7 +25,8 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
 
     Dice dice = new(seed);
 
-    /// <summary>The outer face of a wall. Of its parapet so much is lost, 0 to 1.</summary>
+    /// <summary>The outer face of a wall.</summary>
+    /// <param name="lost">The share of its parapet that has fallen, 0 to 1.</param>
     public void Build(Outline outline, float height, float lost)
     {
         var rows = Math.Max(1, (int)MathF.Round(height / RowHeight));
@@ -31,7 +35,7 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         {
             var joints = Joints(outline, blocks, row % 2 * 0.5f);
             for (var i = 0; i < blocks; i++)
-                Block(outline, joints[i], joints[i + 1], height * row / rows, height * (row + 1) / rows, (rows - 1 - row) * Batter, row == 0);
+                Block(outline, joints[i], joints[i + 1], height * row / rows, height * (row + 1) / rows, (rows - 1 - row) * Batter, isLowest: row == 0);
         }
         var parapet = Joints(outline, (int)(blocks * 1.2f), 0.25f);
         var isLost = false;
@@ -53,7 +57,7 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     float[] Joints(Outline outline, int count, float shift)
     {
         var joints = new float[count + 1];
-        for (var i = 0; i < count; i++) joints[i] = (i + shift + dice.Stray() * 0.35f) / count * outline.Length;
+        for (var i = 0; i < count; i++) joints[i] = (i + shift + dice.Centred() * 0.35f) / count * outline.Length;
         joints[count] = joints[0] + outline.Length;
         return joints;
     }
@@ -71,14 +75,14 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         }
         if (Vector2.Distance(a, b) < 0.2f) return;
         var along = Vector2.Normalize(b - a);
-        var out_ = new Vector2(along.Y, -along.X);
+        var outwards = new Vector2(along.Y, -along.X);
         stand += dice.Roll() * 0.12f;
         var colour = Colour(isLowest ? 0.35f : 0.12f);
         var mesh = meshAt(a);
 
         // The front is smaller than the back by a bevel, so that rows and joints catch the light.
-        Vector3 Back(Vector2 p, float y) => Place(p + out_ * (stand - Bevel - (y == top ? Batter + 0.12f : 0)), y == top ? y - Sunk : y);
-        Vector3 Front(Vector2 p, float inwards, float y) => Place(p + along * inwards + out_ * stand, y);
+        Vector3 Back(Vector2 p, float y) => (p + outwards * (stand - Bevel - (y == top ? Batter + 0.12f : 0))).AtHeight(y == top ? y - Sunk : y);
+        Vector3 Front(Vector2 p, float inwards, float y) => (p + along * inwards + outwards * stand).AtHeight(y);
         var low = isLowest ? bottom : bottom + Bevel;
         var (a0, b0, b1, a1) = (Back(a, bottom), Back(b, bottom), Back(b, top), Back(a, top));
         var (c0, d0, d1, c1) = (Front(a, Bevel, low), Front(b, -Bevel, low), Front(b, -Bevel, top - Bevel), Front(a, Bevel, top - Bevel));
@@ -98,7 +102,7 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         var depth = new Vector2(-along.Y, along.X) * (0.55f + dice.Roll() * 0.15f);
         var gap = along * (0.02f + dice.Roll() * 0.06f);
         Span<Vector2> foot = [a + gap, b - gap, b - gap + depth, a + gap + depth];
-        var lean = dice.Stray() * 0.3f * height;
+        var lean = dice.Centred() * 0.3f * height;
         var colour = Colour(moss) * (1 - 0.25f * moss);
         var mesh = meshAt(a);
 
@@ -107,9 +111,9 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         for (var i = 0; i < 4; i++)
         {
             var rise = bottom + height + (i is 1 or 2 ? lean : 0);
-            low[i] = Place(foot[i], bottom);
-            edge[i] = Place(foot[i], rise - 0.08f);
-            top[i] = Place(Vector2.Lerp(foot[i], middle, 0.2f), rise);
+            low[i] = foot[i].AtHeight(bottom);
+            edge[i] = foot[i].AtHeight(rise - 0.08f);
+            top[i] = Vector2.Lerp(foot[i], middle, 0.2f).AtHeight(rise);
         }
         var covered = Vector3.Lerp(colour * 1.1f, paints.Mix(Moss, 0.4f + dice.Roll() * 0.2f), MathF.Max(0, dice.Roll() - 0.4f));
         for (var i = 0; i < 4; i++)
@@ -126,6 +130,4 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
         var stone = paints.Mix(Stone, 0.22f + dice.Roll() * 0.42f);
         return Vector3.Lerp(stone, paints.Mix(Moss, 0.45f), dice.Roll() * dice.Roll() * moss * 1.6f);
     }
-
-    static Vector3 Place(Vector2 p, float height) => new(p.X, height, p.Y);
 }

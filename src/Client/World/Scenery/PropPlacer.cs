@@ -15,7 +15,7 @@ sealed class PropPlacer(Terrain terrain)
 
     readonly List<Prop> props = [];
     readonly Dictionary<(int, int), List<(Vector2 Place, float Radius)>> taken = [];
-    Dice dice = new(11);
+    Dice dice = new(seed: 11);
 
     public List<Prop> Place()
     {
@@ -23,7 +23,7 @@ sealed class PropPlacer(Terrain terrain)
         AddLandmarks();
         AddBanners();
         AddColonnades();
-        Strew(Lanterns.Model, 0.5f, 200000, IsLanternPlace, 1, 1, OnRuinOrRim);
+        Strew(Lanterns.Model, radius: 0.5f, tries: 200000, IsLanternPlace, least: 1, most: 1, OnRuinOrRim);
         // Woods: close trees, with bushes and stones along their edge so that it reads as a border.
         Strew("tree", 1.05f, 60000, p => terrain.Trees.At(p) < -0.9f, 0.72f, 0.95f);
         Strew("rock", 0.55f, 12000, p => terrain.Trees.At(p) is > -0.6f and < -0.25f && dice.Roll() < 0.3f, 0.45f, 0.8f);
@@ -52,7 +52,7 @@ sealed class PropPlacer(Terrain terrain)
             var place = landmark.At.OnGround();
             var height = terrain.Ruins.At(place) < 0 ? OnWall(place) : 0;
             Take(place, 2.2f);
-            props.Add(new Prop($"landmarks/{landmark.Name.ToLowerInvariant().Replace(' ', '-')}", place.AtHeight(height), Facing(place), 0, landmark.Height));
+            props.Add(new Prop($"landmarks/{landmark.Name.ToLowerInvariant().Replace(' ', '-')}", place.AtHeight(height), Facing(place), Size: 0, landmark.Height));
         }
     }
 
@@ -66,7 +66,7 @@ sealed class PropPlacer(Terrain terrain)
             var at = (i + 0.5f) * rim.Length / count;
             var place = rim.At(at) + rim.Outwards(at) * 0.6f;
             Take(place, 0.5f);
-            props.Add(new Prop("banner", place.AtHeight(terrain.Land.RimHeight), Facing(place) + dice.Stray() * 20, 0.9f));
+            props.Add(new Prop("banner", place.AtHeight(terrain.Land.RimHeight), Facing(place) + dice.Centred() * 20, 0.9f));
         }
     }
 
@@ -101,13 +101,13 @@ sealed class PropPlacer(Terrain terrain)
     {
         foreach (var bush in terrain.Land.Bushes)
         {
-            var (sin, cos) = MathF.SinCos(bush.Yaw * MathF.PI / 180);
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(bush.Yaw));
             var (columns, rows) = ((int)MathF.Round(bush.Width / ReedDistance), (int)MathF.Round(bush.Length / ReedDistance));
             for (var row = 0; row < rows; row++)
                 for (var column = 0; column < columns; column++)
                 {
-                    var right = ((column + 0.5f + dice.Stray() * 0.5f) / columns - 0.5f) * (bush.Width - 0.6f);
-                    var ahead = ((row + 0.5f + dice.Stray() * 0.5f) / rows - 0.5f) * (bush.Length - 0.6f);
+                    var right = ((column + 0.5f + dice.Centred() * 0.5f) / columns - 0.5f) * (bush.Width - 0.6f);
+                    var ahead = ((row + 0.5f + dice.Centred() * 0.5f) / rows - 0.5f) * (bush.Length - 0.6f);
                     var place = bush.At.OnGround() + new Vector2(cos * right + sin * ahead, -sin * right + cos * ahead);
                     if (IsFree(place, 0.2f)) Put("reeds", place, 0.6f, 0.68f + dice.Roll() * 0.18f, 0);
                 }
@@ -131,6 +131,7 @@ sealed class PropPlacer(Terrain terrain)
         return dice.Roll() < (wall < 0.8f ? 0.55f : 0.14f) * (1 - 0.75f * terrain.Hall(place));
     }
 
+    /// <summary>Tries random places, and puts a model of a random size on each that fits and is free within the radius.</summary>
     void Strew(string model, float radius, int tries, Func<Vector2, bool> fits, float least, float most, Func<Vector2, float>? height = null)
     {
         var (min, size) = (terrain.Land.Min, terrain.Land.Max - terrain.Land.Min);
@@ -144,7 +145,7 @@ sealed class PropPlacer(Terrain terrain)
 
     void Put(string model, Vector2 place, float radius, float size, float height)
     {
-        props.Add(new Prop(model, new Vector3(place.X, height, place.Y), dice.Roll() * 360, size));
+        props.Add(new Prop(model, place.AtHeight(height), dice.Roll() * 360, size));
         Take(place, radius);
     }
 

@@ -15,7 +15,7 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
     /// <summary>Nobody looks closely, and there is much of it.</summary>
     static readonly Detail detail = new(0.6f);
 
-    /// <summary>How far the sea wall is thick.</summary>
+    /// <summary>The thickness of the sea wall.</summary>
     const float RimWidth = 1.2f;
 
     readonly Dictionary<(int, int), SceneryMesh> cells = [];

@@ -1,4 +1,5 @@
 using Tidehold.Client.World.Land;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Scenery;
 
@@ -27,7 +28,7 @@ sealed class SceneryHeights
     public bool Hides(Vector3 place, Vector3 eye)
     {
         var toEye = eye - place;
-        toEye /= MathF.Max(new Vector2(toEye.X, toEye.Z).Length(), 0.1f);
+        toEye /= MathF.Max(toEye.OnGround().Length(), 0.1f);
         for (var at = place + toEye; at.Y < Highest; at += toEye * Step)
             if (Find(at) is var cell and >= 0 && heights[cell] > at.Y)
                 return true;

@@ -36,14 +36,15 @@ sealed class SceneryMesh(Daylight light)
     /// <param name="side">The colour of whose it is.</param>
     public void Add(ModelMesh mesh, Vector3 place, float yaw, float size, Vector3 side, float brightness)
     {
-        var turn = Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
+        var turn = Matrix4x4.CreateScale(-1, 1, 1) * Matrix4x4.CreateRotationY(float.DegreesToRadians(yaw));
         var start = Vertices.Count;
         foreach (var vertex in mesh.Vertices)
-            Vertices.Add(SceneryVertex.Make(
-                place + Vector3.Transform(vertex.Position * size, turn),
-                light.On(Vector3.Lerp(vertex.Colour, side * (0.55f + 0.2f * (vertex.Colour.X + vertex.Colour.Y + vertex.Colour.Z)), vertex.Team) * brightness, Vector3.TransformNormal(vertex.Normal, turn), vertex.Glow),
-                vertex.Sway * size,
-                place.Y));
+        {
+            var sidePaint = side * (0.55f + 0.2f * Vector3.Sum(vertex.Colour));
+            var paint = Vector3.Lerp(vertex.Colour, sidePaint, vertex.Team) * brightness;
+            var lit = light.On(paint, Vector3.TransformNormal(vertex.Normal, turn), vertex.Glow);
+            Vertices.Add(SceneryVertex.Make(place + Vector3.Transform(vertex.Position * size, turn), lit, vertex.Sway * size, place.Y));
+        }
         foreach (var index in mesh.Triangles) Triangles.Add(start + index);
     }
 }

@@ -9,8 +9,8 @@ readonly record struct SceneryVertex(Vector3 Position, Bytes Colour, float Base)
 {
     public static readonly VertexPart[] Layout = [new(3), new(4, VertexNumber.Share), new(1)];
 
-    public static SceneryVertex Make(Vector3 position, Vector3 lit, float sway = 0, float base_ = 0) =>
-        new(position, Bytes.Shares(lit.X, lit.Y, lit.Z, sway), base_);
+    public static SceneryVertex Make(Vector3 position, Vector3 lit, float sway = 0, float baseHeight = 0) =>
+        new(position, Bytes.Shares(lit.X, lit.Y, lit.Z, sway), baseHeight);
 
     public SceneryVertex Brightened(Vector3 light) =>
         this with { Colour = Bytes.Shares(Colour.X / 255f + light.X, Colour.Y / 255f + light.Y, Colour.Z / 255f + light.Z, Colour.W / 255f) };

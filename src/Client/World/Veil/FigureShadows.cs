@@ -1,6 +1,7 @@
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.World.Figures;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Veil;
 
@@ -52,7 +53,7 @@ sealed class FigureShadows : IDisposable
 
     static bool IsNear(Vector3 position, Vector4 place)
     {
-        var share = (new Vector2(position.X, position.Z) - new Vector2(place.X, place.Y)) * new Vector2(place.Z, place.W);
+        var share = (position.OnGround() - new Vector2(place.X, place.Y)) * new Vector2(place.Z, place.W);
         return share is { X: > -0.1f and < 1.1f, Y: > -0.1f and < 1.1f };
     }
 }

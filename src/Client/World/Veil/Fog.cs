@@ -21,23 +21,22 @@ sealed class Fog : IDisposable
     /// <summary>Seconds in which fog lifts.</summary>
     const float Lifting = 0.35f;
 
+    static readonly WrappingGrid grid = new(Side);
+
     readonly byte[] texels = new byte[Side * Side];
     readonly float[] seen = new float[Side * Side];
     readonly (int X, int Y)[] held = new (int, int)[Side * Side];
-    readonly uint picture;
-
-    public unsafe Fog()
+    public Fog()
     {
         Array.Fill(texels, byte.MaxValue);
         Array.Fill(seen, 1);
-        fixed (byte* data = texels) picture = Rlgl.LoadTexture(data, Side, Side, PixelFormat.UncompressedGrayscale, 1);
-        Picture.Filter(TextureFilter.Bilinear, TextureWrap.Repeat);
+        Picture = GpuPicture.Load(texels, Side, Side, PixelFormat.UncompressedGrayscale, TextureFilter.Bilinear, TextureWrap.Repeat);
     }
 
     /// <summary>Units after which the picture repeats.</summary>
     public const float Span = Side * Step;
 
-    public GpuPicture Picture => new(picture, Side, Side);
+    public GpuPicture Picture { get; }
 
     public unsafe void Update(SightView? sight, Vector3 middle, float seconds)
     {
@@ -46,20 +45,20 @@ sealed class Fog : IDisposable
         for (var y = fromY; y < fromY + Side; y++)
             for (var x = fromX; x < fromX + Side; x++)
             {
-                var slot = Slot(x, y);
+                var slot = grid.Slot(x, y);
                 var target = sight == null || sight.SeesAll ? 1 : Seen(sight, new Vector2(x + 0.5f, y + 0.5f) * Step);
                 // A sample that just scrolled in isn't faded.
-                seen[slot] = held[slot] == (x, y) ? seen[slot] + Math.Clamp(target - seen[slot], -most, most) : target;
+                seen[slot] = held[slot] == (x, y) ? Ease.Towards(seen[slot], target, most) : target;
                 held[slot] = (x, y);
                 texels[slot] = (byte)(seen[slot] * 255);
             }
-        fixed (byte* data = texels) Rlgl.UpdateTexture(picture, 0, 0, Side, Side, PixelFormat.UncompressedGrayscale, data);
+        fixed (byte* data = texels) Rlgl.UpdateTexture(Picture.Id, 0, 0, Side, Side, PixelFormat.UncompressedGrayscale, data);
     }
 
     /// <summary>How well a place near the camera is seen.</summary>
-    public float At(Vector3 place) => seen[Slot((int)MathF.Floor(place.X / Step), (int)MathF.Floor(place.Z / Step))];
+    public float At(Vector3 place) => seen[grid.Slot((int)MathF.Floor(place.X / Step), (int)MathF.Floor(place.Z / Step))];
 
-    public void Dispose() => Rlgl.UnloadTexture(picture);
+    public void Dispose() => Picture.Unload();
 
     static float Seen(SightView sight, Vector2 place)
     {
@@ -67,8 +66,4 @@ sealed class Fog : IDisposable
         foreach (var eye in sight.Eyes) nearest = MathF.Min(nearest, Vector2.DistanceSquared(eye, place));
         return Math.Clamp((sight.Reach - MathF.Sqrt(nearest)) / Edge + 0.5f, 0, 1);
     }
-
-    static int Slot(int x, int y) => Wrap(y) * Side + Wrap(x);
-
-    static int Wrap(int number) => (number % Side + Side) % Side;
 }

@@ -2,6 +2,7 @@ using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 using Tidehold.Client.World.Figures;
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Client.World.Veil;
@@ -26,7 +27,7 @@ sealed class GroundVeil : IDisposable
     readonly PaintTarget fine = new(Side, Side, PixelFormat.UncompressedGrayAlpha);
     readonly PaintTarget plain = new(PlainSide, PlainSide, PixelFormat.UncompressedGrayAlpha);
     readonly Shader soft = new("#define SHADOWS");
-    readonly Shader bare = new("");
+    readonly Shader bare = new(defines: "");
     readonly ScreenQuad quad = new();
     GpuPicture picture;
 
@@ -47,7 +48,7 @@ sealed class GroundVeil : IDisposable
 
     public void Paint(IReadOnlyList<Figure> figures, SightView? sight, FrameView view, WorldLight light, DrawCount count)
     {
-        var middle = view.Camera.ToGround(view.Size / 2, view.Size);
+        var middle = view.Focus.AtHeight(0);
         Area = new Vector4(middle.X - Span / 2, middle.Z - Span / 2, 1 / Span, 1 / Span);
         fog.Update(sight, middle, view.Delta);
         var isPlain = view.Quality == Quality.Plain;
@@ -87,7 +88,7 @@ sealed class GroundVeil : IDisposable
             area = program.Uniform("area");
             program.Bind("fog", 0);
             ShaderProgram.Set(program.Uniform("fogSpan"), Fog.Span);
-            ShaderProgram.Set(program.Uniform("shadows", optional: true), 1);
+            program.Bind("shadows", 1, optional: true);
             ShaderProgram.Set(program.Uniform("reach", optional: true), 1.4f / Side);
         }
 

@@ -1,6 +1,7 @@
 using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.World.Figures;
+using Tidehold.Engine.Ground;
 
 namespace Tidehold.Client.World.Veil;
 
@@ -48,7 +49,7 @@ sealed class ShadowDiscs : IDisposable
         var mesh = meshes.Of(figure, Quality.Plain);
         var radius = mesh.Girth * 1.25f * figure.View.Size;
         var reach = -fall * mesh.Height * figure.View.Size * float.Lerp(0.7f, 0.1f, figure.Fallen);
-        var foot = new Vector2(figure.Position.X, figure.Position.Z);
+        var foot = figure.Position.OnGround();
         var along = Vector2.Normalize(reach);
         var across = new Vector2(-along.Y, along.X) * radius;
         var (from, to) = (foot - along * radius, foot + reach + along * radius * 0.4f);

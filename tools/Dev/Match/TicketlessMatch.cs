@@ -1,11 +1,11 @@
-namespace Tidehold.Dev;
+namespace Tidehold.Dev.Match;
 
 /// <summary>A game server on this machine that needs no backend, and stand-ins for the seats that nobody takes.</summary>
 static class TicketlessMatch
 {
-    public const string Address = "127.0.0.1:7777";
-
     const int Port = 7777;
+
+    public static string Address => $"127.0.0.1:{Port}";
 
     /// <summary>Returns once the server listens. It outlives the client, so that a match can be gone back to.</summary>
     public static Task StartServer(string folder) => new LocalProcess("Server", folder).Start(

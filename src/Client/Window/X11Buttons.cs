@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using Tidehold.Client.Window;
 
-namespace Tidehold.Client.Widgets;
+namespace Tidehold.Client.Window;
 
 /// <summary>
 /// Every press and release of a mouse button, as X11 delivers them to the window. Raylib keeps only a button's last state, so it

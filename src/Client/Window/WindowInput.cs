@@ -2,11 +2,14 @@ using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Engine;
 
-namespace Tidehold.Client.Widgets;
+namespace Tidehold.Client.Window;
 
 /// <summary>Reports what the player does in the window to a peer's input.</summary>
 sealed class WindowInput
 {
+    /// <summary>The id of the mouse among the pointers.</summary>
+    const int Mouse = 0;
+
     const int WindowsLeft = 1, WindowsRight = 2, PressedAndUpAgain = 1;
 
     readonly Input input;
@@ -26,37 +29,42 @@ sealed class WindowInput
     /// <summary>Once before each frame.</summary>
     public void Read()
     {
-        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-        var scale = MathF.Min(size.X / 1280, size.Y / 720);
-        while (buttons?.TryTake(out var next) == true) Report(next.Button, next.IsDown, ToScreen(next.Pixel));
-        ReadMouse(ToScreen(Raylib.GetMousePosition()));
+        while (buttons?.TryTake(out var next) == true) Report(next.Button, next.IsDown, ToDesign(next.Pixel));
+        ReadMouse(ToDesign(Raylib.GetMousePosition()));
         ReadTouches();
         ReadKeys();
-
-        Vector2 ToScreen(Vector2 pixel) => new Vector2(pixel.X, size.Y - pixel.Y) / scale;
-
-        void ReadTouches()
-        {
-            touchingNow.Clear();
-            // With one pointer alone, the window counts the mouse as a touch.
-            for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
-            {
-                var id = Raylib.GetTouchPointId(i) + 1;
-                if (id == 0) continue;
-                touchingNow.Add(id);
-                var at = ToScreen(Raylib.GetTouchPosition(i));
-                if (touching.Add(id)) input.PointerDown(id, at);
-                else input.PointerMove(id, at);
-            }
-            foreach (var id in touching)
-                if (!touchingNow.Contains(id)) input.PointerUp(id, input.Pointers.FirstOrDefault(pointer => pointer.Id == id)?.Position ?? default);
-            touching.IntersectWith(touchingNow);
-        }
     }
+
+    /// <summary>From pixels, counted from the upper left, to design units, counted from the lower left.</summary>
+    static Vector2 ToDesign(Vector2 pixel)
+    {
+        var size = GameWindow.Size;
+        return new Vector2(pixel.X, size.Y - pixel.Y) / FrameView.ScaleOf(size);
+    }
+
+    void ReadTouches()
+    {
+        touchingNow.Clear();
+        for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
+        {
+            // With one pointer alone, the window counts the mouse as a touch.
+            var id = Raylib.GetTouchPointId(i) + 1;
+            if (id == Mouse) continue;
+            touchingNow.Add(id);
+            var at = ToDesign(Raylib.GetTouchPosition(i));
+            if (touching.Add(id)) input.PointerDown(id, at);
+            else input.PointerMove(id, at);
+        }
+        foreach (var id in touching)
+            if (!touchingNow.Contains(id)) input.PointerUp(id, LastPositionOf(id));
+        touching.IntersectWith(touchingNow);
+    }
+
+    Vector2 LastPositionOf(int id) => input.Pointers.FirstOrDefault(pointer => pointer.Id == id)?.Position ?? default;
 
     void ReadMouse(Vector2 at)
     {
-        if (at != mouse) input.PointerMove(0, mouse = at);
+        if (at != mouse) input.PointerMove(Mouse, mouse = at);
         if (buttons == null)
         {
             Poll(MouseButton.Left, X11Buttons.Left, WindowsLeft, at);
@@ -79,8 +87,8 @@ sealed class WindowInput
     {
         switch (button, isDown)
         {
-            case (X11Buttons.Left, true): input.PointerDown(0, mouse = at); break;
-            case (X11Buttons.Left, false): input.PointerUp(0, mouse = at); break;
+            case (X11Buttons.Left, true): input.PointerDown(Mouse, mouse = at); break;
+            case (X11Buttons.Left, false): input.PointerUp(Mouse, mouse = at); break;
             case (X11Buttons.Right, true): input.KeyDown(Key.RightButton); break;
             case (X11Buttons.Right, false): input.KeyUp(Key.RightButton); break;
         }

@@ -1,12 +1,13 @@
 using Tidehold.Client.Drawing;
 using Tidehold.Engine;
+using Tidehold.Engine.Widgets;
 
-namespace Tidehold.Client;
+namespace Tidehold.Client.Window;
 
 /// <summary>How a start option asks for the picture's size and quality.</summary>
 static class PictureOptions
 {
-    public static (int Width, int Height) Size(this CommandLine arguments, int width, int height)
+    public static (int Width, int Height) Size(this CommandLine arguments, int width = Screens.DesignWidth, int height = Screens.DesignHeight)
     {
         if (arguments.Option("size") is not { } text) return (width, height);
         return text.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0

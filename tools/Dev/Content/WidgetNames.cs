@@ -5,7 +5,7 @@ using System.Text.Json;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
 
-namespace Tidehold.Dev;
+namespace Tidehold.Dev.Content;
 
 /// <summary>Finds widget names that nothing uses. Opening a screen can't: a misspelt name just leaves an optional field null.</summary>
 static class WidgetNames

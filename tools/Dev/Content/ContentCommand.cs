@@ -8,7 +8,7 @@ using Tidehold.Game.Catalogue;
 using Tidehold.Game.Simulation.Maps;
 using Tidehold.Samples;
 
-namespace Tidehold.Dev;
+namespace Tidehold.Dev.Content;
 
 /// <summary><c>content</c>: reads every data file and tells all mistakes in them.</summary>
 static class ContentCommand

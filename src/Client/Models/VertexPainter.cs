@@ -7,7 +7,7 @@ namespace Tidehold.Client.Models;
 /// Paints each vertex once. Occluded vertices move down their colour ramp, edges and heights up it; blending
 /// with black instead would look like soot, not like paint.
 /// </summary>
-sealed class Painter(MeshBuilder mesh, Paints paints, bool hasGround)
+sealed class VertexPainter(MeshBuilder mesh, Paints paints, bool hasGround)
 {
     const int Rays = 40;
 
