@@ -31,4 +31,28 @@ public sealed class TowerWarningTests
             match.Run(0.2);
         }
     }
+
+    [Fact]
+    public void Players_see_a_tower_turn_on_the_hero_who_hurts_its_own()
+    {
+        using var match = TestMatch.Start(players: 6);
+        match.RunUntil(() => !match.Blue.isFrosting, within: 10);
+        var tower = match.Match.Scene.Find<Battlefield>()!.Red.TowerManagers[1].towers[^1];
+        var downTheLane = Turn.Unit(match.Match.blueNexus!.Object.Position - tower.Object.Position);
+        var (first, attacker, victim) = (match.Blue, match.Match.blueHeroes[1], match.Red);
+        match.Do(() =>
+        {
+            first.Warp(tower.Object.Position + downTheLane * 4);
+            victim.Warp(tower.Object.Position + downTheLane * 5);
+            attacker.Warp(tower.Object.Position + downTheLane * 6);
+        });
+        match.Run(0.3);
+        Assert.Same(first, tower.attackTarget);
+
+        match.Do(() => attacker.DealPhysical(victim, percent: 100, flat: 0, DamageType.Normal_Physical_Damage));
+        match.Run(0.3);
+
+        Assert.Same(attacker, tower.attackTarget);
+        Assert.All(match.Players, player => Assert.Same(player.Copy(attacker), player.Copy(tower)!.attackTarget));
+    }
 }

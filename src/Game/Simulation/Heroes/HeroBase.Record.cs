@@ -27,7 +27,7 @@ public partial class HeroBase
         if (attacker.Live() is not HeroBase) return;
         foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive, defenders))
             if (ally is not HeroBase && ally.DistanceTo(attacker) <= ally.GetCalculatedStats(StatsType.attackRange))
-                ally.attackTarget = attacker;
+                ally.TurnOn(attacker);
     }
 
     /// <summary>The hero that struck last in the six seconds before the last blow; the others of that time helped.</summary>

@@ -29,6 +29,19 @@ public sealed class BushTests : IDisposable
     }
 
     [Fact]
+    public void A_dead_enemy_in_it_reveals_nobody()
+    {
+        var (hero, enemy) = (arena.Hero(Fraction.Blue, 10), arena.Hero(Fraction.Red, -10));
+        Walk(hero, 0);
+        Walk(enemy, 1);
+
+        arena.Run(() => enemy.Health = 0);
+        arena.Play(0.2);
+
+        Assert.Equal((true, false), Seen(hero));
+    }
+
+    [Fact]
     public void Shared_with_a_monster_it_hides_nobody()
     {
         var hero = arena.Hero(Fraction.Blue, 10);

@@ -33,12 +33,16 @@ public partial class Tower
         var choice = TargetOpponentMinionFirst();
         if (choice != attackTarget)
         {
-            netController?.RpcSetTowerAttackLine(Object.Position + offet, (choice ?? this).netController?.NetId ?? 0);
-            attackTarget = choice;
+            SwitchTo(choice);
             continuousAttack = 0;
         }
         if (choice != null) netController?.RpcAssignTarget(choice.netController?.NetId ?? 0);
         return choice != null;
+    }
+
+    public override void TurnOn(LivingEntity attacker)
+    {
+        if (attacker != attackTarget) SwitchTo(attacker);
     }
 
     /// <summary>The nearest minion or mini-boss; without any the nearest enemy. Monsters of the jungle are none.</summary>
@@ -58,6 +62,13 @@ public partial class Tower
     {
         if (!IsAttacking() && attackTarget == null) State = LivingEntityState.Idle;
         if (state == LivingEntityState.Idle && DetectEnemy()) State = LivingEntityState.Attacking;
+    }
+
+    /// <summary>Takes a target and moves the line of attack that players see; a line to the tower itself means none.</summary>
+    void SwitchTo(LivingEntity? target)
+    {
+        attackTarget = target;
+        netController?.RpcSetTowerAttackLine(Object.Position + offet, (target ?? this).netController?.NetId ?? 0);
     }
 
     void CalculationAttackDamage(LivingEntity target, DamageType damageType)

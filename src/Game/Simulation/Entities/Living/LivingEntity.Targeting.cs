@@ -24,6 +24,9 @@ public partial class LivingEntity
         return attackTarget != null;
     }
 
+    /// <summary>Takes as its target a hero who has hurt one of its side.</summary>
+    public virtual void TurnOn(LivingEntity attacker) => attackTarget = attacker;
+
     /// <summary>Takes the nearest as its target; with an empty list it keeps the one it has.</summary>
     public LivingEntity? SetTargetFromNearestEnemy(List<LivingEntity> enemies)
     {
