@@ -41,4 +41,22 @@ public sealed class StandInTests
         // Who hides behind his tower gets no experience.
         Assert.All(heroes, hero => Assert.InRange(hero.entityLevel, 3, 8));
     }
+
+    [Fact]
+    public void A_stand_in_that_something_keeps_hurting_walks_home_instead_of_recalling_in_vain()
+    {
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var hero = simulation.Match!.blueHeroes[0];
+        var nest = TestMatch.Data.Map.Blue.BirdNest.At;
+        simulation.Server.Peer.Run(() =>
+        {
+            hero.Warp(nest);
+            hero.Health = hero.GetCalculatedStats(StatsType.maxHealth) * 0.1f;
+            var health = hero.Health;
+            hero.Every(1, () => hero.Health = --health);
+        });
+
+        Assert.True(simulation.RunUntil(() => hero.DistanceTo(nest) > 20, within: 10));
+    }
 }

@@ -17,12 +17,16 @@ public sealed class Pilot : Component
     /// <summary>From nearer than this it walks home instead of recalling.</summary>
     const float NearHome = 30;
 
+    /// <summary>Seconds without a wound before it recalls: a bird or a burn would break every recall off.</summary>
+    const double SecondsUnhurt = 2;
+
     readonly Surroundings around = new();
     readonly Footwork footwork = new();
     readonly KitPlay kit = new();
     readonly Hunting hunting = new();
     bool isGoingHome;
-    double lastAttack;
+    double lastAttack, lastWound;
+    float lastHealth;
 
     /// <summary>The share of its health below which it retreats; rolled anew each time that it sets out.</summary>
     float retreatHealth;
@@ -47,6 +51,8 @@ public sealed class Pilot : Component
         Learn(me, hero);
         around.Look(hero, Seat.GameTick);
         var health = hero.GetHealthPercent();
+        if (health < lastHealth) lastWound = Peer.Clock.Now;
+        lastHealth = health;
         if (isGoingHome && health >= Healed) RollRetreatHealth();
         isGoingHome = health < (isGoingHome ? Healed : retreatHealth);
         if (isGoingHome) GoHome(me, hero);
@@ -82,7 +88,7 @@ public sealed class Pilot : Component
         me.CmdUseHealSpellRequest();
         kit.Flee(me, hero, around);
         SpellPlay.Flee(me, hero, around);
-        if (!around.IsQuiet || hero.DistanceTo(around.Home) < NearHome)
+        if (!around.IsQuiet || Peer.Clock.Now < lastWound + SecondsUnhurt || hero.DistanceTo(around.Home) < NearHome)
         {
             Legs.Go(hero, around.Home);
             return;

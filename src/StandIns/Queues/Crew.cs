@@ -35,6 +35,7 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
         {
             members.Remove(number);
             member.Player.Dispose();
+            if (member.Queueing.HasDropped) Send(number, gameMode: null);
         }
     }
 
@@ -48,7 +49,7 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
     {
         var service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, clientVersion: "") { adminKey = serverKey };
         // An earlier crew may have left seats empty.
-        for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(gameMode: null);
+        for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(number, gameMode: null);
         for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls;)
         {
             yield return Wait.Seconds(SecondsBetweenPolls);
@@ -85,12 +86,13 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
         pollsWhileFull[queue.gameMode] = polls;
         if (queue.players <= standIns || queue.waitedSeconds < SecondsBeforeFilling) return;
         var missing = polls >= StuckPolls ? 1 : queue.seats - queue.players;
-        for (var i = Math.Min(missing, queue.seats - 1 - standIns); i > 0; i--) Send(queue.gameMode);
+        for (var i = Math.Min(missing, queue.seats - 1 - standIns); i > 0; i--) Send(FreeNumber, queue.gameMode);
     }
 
-    void Send(string? gameMode)
+    int FreeNumber => Enumerable.Range(0, members.Count + 1).First(number => !members.ContainsKey(number));
+
+    void Send(int number, string? gameMode)
     {
-        var number = Enumerable.Range(0, members.Count + 1).First(free => !members.ContainsKey(free));
         var name = $"stand-in {number + 1}";
         var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
         var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode);

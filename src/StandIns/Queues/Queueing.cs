@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Ui.Front;
 
@@ -16,7 +17,7 @@ enum QueueState
 /// <param name="gameMode">Null only looks for a match that he has left.</param>
 sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number, string? gameMode) : Component
 {
-    const float SecondsBetweenPolls = 1, LongestPauseAfterRefusal = 5;
+    const float SecondsBetweenPolls = 1, PauseBeforeReturn = 2, LongestPauseAfterRefusal = 5;
 
     static readonly string[] names =
     [
@@ -29,6 +30,9 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
     public QueueState State { get; private set; }
     public string? GameMode => gameMode;
     public string? UserID { get; private set; }
+
+    /// <summary>His connection broke while his match ran: his hero stands idle until he returns.</summary>
+    public bool HasDropped { get; private set; }
 
     public void Withdraw() => (isWithdrawn, State) = (true, QueueState.Changing);
 
@@ -56,12 +60,21 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
             if (TideholdBackEndManager.myUserProfile!.icon == 0) yield return Wait.For(TakeNameAndIcon());
             yield return Wait.For(EnterOngoingMatch());
             if (State != QueueState.Playing && gameMode != null) yield return Wait.For(Search(gameMode));
-            if (State == QueueState.Playing) yield return Wait.Until(() => player.IsDone);
+            if (State == QueueState.Playing) yield return Wait.For(Play());
         }
         finally
         {
             State = QueueState.Done;
         }
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        yield return Wait.Until(() => Seat.Me != null || player.IsDone);
+        if (player.IsDone) yield break;
+        yield return Wait.Until(() => player.IsDone);
+        HasDropped = !Peer.Network.IsActive;
+        if (HasDropped) yield return Wait.Seconds(PauseBeforeReturn);
     }
 
     /// <summary>A person may have the name already; then the guest's own stays.</summary>

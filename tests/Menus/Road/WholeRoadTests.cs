@@ -214,6 +214,28 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task A_stand_in_whose_connection_breaks_comes_back_to_his_hero()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+        await game.Until(() => game.Room.gameplayManager is { gameTick: > 40 });
+        var server = game.Server!.Peer;
+        for (var breaks = 0; breaks < 2; breaks++)
+        {
+            var connection = game.Room.Present.Single(seat => seat.userID != player.UserID).Owner!;
+            server.Run(() => server.Network.Server!.Disconnect(connection));
+            await game.Until(() => game.Room.Present.Count() == 1);
+
+            await game.Until(() => game.Room.Present.Count() == 2);
+            await game.Pass(3);
+        }
+    }
+
+    [Fact]
     public async Task A_connection_that_ends_while_the_selection_loads_leaves_the_player_in_the_menu()
     {
         await using var game = await LocalGame.Start();
