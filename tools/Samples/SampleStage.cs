@@ -24,14 +24,7 @@ public sealed class SampleStage
     public Scene Scene => Peer.Scenes.Active;
 
     /// <summary>Creates a screen's class, which opens its layout.</summary>
-    public T Add<T>() where T : Component, new() => Add(new T());
-
-    /// <inheritdoc cref="Add{T}()"/>
-    public T Add<T>(T component) where T : Component
-    {
-        Scene.Create(typeof(T).Name, made => made.Add(component));
-        return component;
-    }
+    public T Add<T>() where T : Component, new() => Scene.Add(new T());
 
     /// <summary>Clicks one of the tabs or choices in a group of that name.</summary>
     public void Choose(string group, int index) =>

@@ -40,6 +40,13 @@ public sealed class Scene
         return made;
     }
 
+    /// <summary>Makes an object that carries just this component, and is named after it.</summary>
+    public T Add<T>(T component) where T : Component
+    {
+        Create(typeof(T).Name, made => made.Add(component));
+        return component;
+    }
+
     /// <summary>Instantiates a template at a position.</summary>
     public SceneObject Create(Template template, Vector3 position = default, Quaternion? rotation = null, Action<SceneObject>? setUp = null) =>
         Create(template.Name, made =>

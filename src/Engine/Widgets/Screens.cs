@@ -61,6 +61,14 @@ public sealed partial class Screens : IRemovable
         return screen;
     }
 
+    /// <summary>Builds and binds a layout that its owner shows later.</summary>
+    public Screen Prepare(string layout, Component owner)
+    {
+        var screen = Show(layout, owner);
+        screen.IsShown = false;
+        return screen;
+    }
+
     /// <summary>Runs the layout pass if anything changed.</summary>
     internal void Arrange()
     {

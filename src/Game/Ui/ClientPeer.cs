@@ -29,9 +29,9 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(SoundManager.Template(shown.Sounds.Find(ConstantParameter.BGM_mainMenuSceneSoundPath), shown.Sounds.Find(Click)));
             peer.Scenes.Lasting.Create(CameraController.Template);
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
-            peer.Scenes.Lasting.Create(nameof(LoadingWaitingCanvas), static made => made.Add<LoadingWaitingCanvas>());
-            peer.Scenes.Lasting.Create(nameof(ErrorNotification), static made => made.Add<ErrorNotification>());
-            peer.Scenes.Lasting.Create(nameof(OnTouchIndicatorManager), static made => made.Add<OnTouchIndicatorManager>());
+            peer.Scenes.Lasting.Add(new LoadingWaitingCanvas());
+            peer.Scenes.Lasting.Add(new ErrorNotification());
+            peer.Scenes.Lasting.Add(new OnTouchIndicatorManager());
         });
         manager.road.OnMatchStarted.Add(static _ => CameraController.instance?.OnStartLerpingCam());
         manager.road.OnMatchStarted.Add(static _ => SoundManager.instance?.ChangeBGMSound(ConstantParameter.BGM_inGameSoundPath));

@@ -1,9 +1,4 @@
-using Tidehold.Client.Play;
-using Tidehold.Client.Window;
-using Tidehold.Engine.Content;
-using Tidehold.Game;
 using Tidehold.Game.Ui;
-using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Dev.Match;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 
 namespace Tidehold.Samples.Front;
 

@@ -13,7 +13,7 @@ static class RoadSamples
     {
         SampleMenu.Facade(stage);
         Title(stage);
-        stage.Add(new IntroManager(stage.Add<LoadingGame>()));
+        stage.Scene.Add(new IntroManager(stage.Add<LoadingGame>()));
     }
 
     [Sample("front/start")]

@@ -1,4 +1,4 @@
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;

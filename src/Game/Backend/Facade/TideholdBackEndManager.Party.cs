@@ -1,5 +1,5 @@
 using Tidehold.API;
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;

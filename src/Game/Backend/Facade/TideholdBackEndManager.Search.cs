@@ -1,6 +1,6 @@
 using System.Net;
 using Tidehold.API;
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;

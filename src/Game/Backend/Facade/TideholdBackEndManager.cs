@@ -1,6 +1,6 @@
 using Tidehold.API;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Ground;
-using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Net;

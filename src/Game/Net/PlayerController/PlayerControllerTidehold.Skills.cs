@@ -1,5 +1,3 @@
-using Tidehold.Game.Ui.Match;
-
 namespace Tidehold.Game.Net;
 
 /// <summary>Using skills, spells and items. The requests carry no aim: the server uses the one that it heard last.</summary>

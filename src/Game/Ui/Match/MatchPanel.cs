@@ -13,9 +13,5 @@ public abstract class MatchPanel(string layout) : Component
 
     public virtual void Close() => screen!.IsShown = false;
 
-    protected override void OnCreated()
-    {
-        screen = Screens.Current!.Show(layout, this);
-        screen.IsShown = false;
-    }
+    protected override void OnCreated() => screen = Screens.Current!.Prepare(layout, this);
 }

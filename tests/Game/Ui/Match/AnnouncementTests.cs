@@ -1,3 +1,4 @@
+using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui.Match;
@@ -43,7 +44,7 @@ public sealed class AnnouncementTests(GameScreens game) : IClassFixture<GameScre
     [InlineData("Orca", Fraction.Red, "Orca")]
     public void Whoever_kills_a_hero_has_a_picture(string killer, Fraction side, string record)
     {
-        Assert.Equal(record, match.Peer.Run(() => NotificationManager.RecordOf(killer, side)));
+        Assert.Equal(record, match.Peer.Run(() => EntityUI.NameOf(killer, side)));
         Assert.Contains(game.Catalogue.Targets.Select(target => target.TargetName).Concat(game.Catalogue.Heroes.Select(hero => hero.TargetName)), name => name == record);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Net;

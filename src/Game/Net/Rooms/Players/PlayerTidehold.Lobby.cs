@@ -1,3 +1,4 @@
+using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Net;
@@ -58,7 +59,7 @@ public sealed partial class PlayerTidehold
     }
 
     [Target]
-    void SendNotFoundLobby() => ErrorNotification.Instance?.DisplayErrorWindow("!!Lobby Not Found!!");
+    void SendNotFoundLobby() => ErrorNotification.Tell("!!Lobby Not Found!!");
 
     [Target]
     void PlayerProfileInCurrentLobbyRespond(List<string> userid) => BtnControllerLobby.instance?.SetLobbyPlayers([.. userid.Take(TeamMode.Team.Size())]);

@@ -21,6 +21,11 @@ public static partial class ConstantParameter
     public const string SFX_Cancel_MatchMaking = "SFX/Main Menu/click_Cancel_MatchMaking";
     public const string SFX_Chain_Lock = "SFX/Main Menu/click_Chain_Lock";
     public const string SFX_Blank_Button = "Sounds/SFX/Main Menu/click_no_button";
+    public const string SFX_Message = "SFX/Main Menu/message";
+    public const string SFX_Result_Card = "SFX/Main Menu/result_card";
+    public const string SFX_Rank_Up = "SFX/Main Menu/rank_up";
+    public const string SFX_Rank_Down = "SFX/Main Menu/rank_down";
+    public const string SFX_Star = "SFX/Main Menu/star";
     public const string SFX_Login_Popup_Open = "SFX/Login/login_popup_close";
     public const string SFX_Login_Popup_Close = "SFX/Login/login_popup_open";
     public const string SFX_Login_Login = "SFX/Login/sfx_login_click_in";
@@ -38,4 +43,9 @@ public static partial class ConstantParameter
     public const string SFX_Shop_Select_Item = "SFX/In Game/UI/shop_select_item";
     public const string SFX_Shop_PreOrder_Item = "SFX/In Game/UI/shop_click_skill_for_upgrade";
     public const string SFX_Shop_Select = "SFX/In Game/UI/shop_select";
+    public const string SFX_Chat = "SFX/In Game/UI/chat";
+    public const string SFX_Surrender = "SFX/In Game/UI/surrender";
+    public const string SFX_Refused = "SFX/In Game/UI/refused";
+    public const string SFX_Gold = "SFX/In Game/UI/gold";
+    public const string SFX_Low_Health = "SFX/In Game/Alerts/low_health";
 }

@@ -20,7 +20,7 @@ public sealed class BtnControllerItemBuild(HeroBuilds builds) : MenuPage("front/
     public void OnClickHero(AllTargetUI hero)
     {
         if (hero == builds.Hero) return;
-        FrontSound.Play(ConstantParameter.SFX_Choose_Hero);
+        UiSound.Play(ConstantParameter.SFX_Choose_Hero);
         builds.Fetch(hero);
         heroSelectedPic.Play(heroSelectedPic.Motion!);
     }

@@ -70,7 +70,7 @@ public sealed class HeroBuilds
             stored?.Invoke();
             yield break;
         }
-        ErrorNotification.Instance?.DisplayErrorWindow($"The build was not saved. {refusal}");
+        ErrorNotification.Tell($"The build was not saved. {refusal}");
         if (hero != Hero) yield break;
         builds = Backend.GetPlayerItemBuildsInStore(hero.heroSku);
         Changed.Invoke();

@@ -28,7 +28,7 @@ sealed class ChatInput : View
         backend.Run(backend.OnSendMessage(to.Channel, to.UserID, text, failCallback: reason =>
         {
             if (to == receiver) input.Value = input.Value == "" ? text : $"{text} {input.Value}";
-            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            ErrorNotification.Tell(reason);
         }));
     }
 }

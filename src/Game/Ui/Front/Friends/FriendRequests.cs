@@ -71,7 +71,7 @@ sealed class FriendRequests : View
                 answered?.Invoke();
                 return;
             }
-            ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+            ErrorNotification.Tell(reply.Reason);
             // It was answered elsewhere.
             if (reply.Is(HttpStatusCode.NotFound)) return;
             if (!Menu.friendRequestToMeListIDs.Contains(request.UserID)) Menu.friendRequestToMeListIDs.Add(request.UserID);

@@ -40,10 +40,10 @@ sealed class FriendSearch : View
         load.Start(TideholdBackEndManager.instance!.ListPlayerByUsername(name, reply =>
         {
             var profiles = reply.profiles ?? [];
-            found.Show(profiles.Where(static profile => profile.userID != TideholdBackEndManager.myUserProfile?.userID).Select(static profile => new ListedPlayer(profile)));
+            found.Show(profiles.Where(static profile => !OwnPlayer.Is(profile.userID)).Select(static profile => new ListedPlayer(profile)));
             note.Show(found.Count > 0 ? null : profiles.Count > 0 ? "That is you." : "Nobody has this name.");
             results.IsShown = true;
-        }, static reason => ErrorNotification.Instance?.DisplayErrorWindow(reason)));
+        }, ErrorNotification.Tell));
     }
 
     sealed class FindFriendStructure : PlayerRow<ListedPlayer>

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
@@ -24,7 +23,7 @@ public sealed class MsgInPrivateChatManager : Row<TDHChatMessage>
 
     protected override void Show(TDHChatMessage message)
     {
-        own.IsShown = message.Sender == TideholdBackEndManager.myUserProfile?.userID;
+        own.IsShown = OwnPlayer.Is(message.Sender);
         others.IsShown = !own.IsShown;
         var lines = Text.Plain(RecursiveCutString((message.Message ?? "").ReplaceLineEndings(" "), LettersPerLine));
         foreach (var text in msgTxt) text.Value = lines;

@@ -23,8 +23,6 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     readonly ListNote note = null!;
     string playerUserID = "";
 
-    static string OwnID => TideholdBackEndManager.myUserProfile?.userID ?? "";
-
     /// <summary>The same for both players.</summary>
     public static string ConversationKey(string oneID, string otherID) =>
         $"private-{string.Join('-', new[] { oneID.ToLowerInvariant(), otherID.ToLowerInvariant() }.Order(StringComparer.Ordinal))}";
@@ -70,13 +68,13 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 
     void OnFetchMessage() => load.Start(
         PresenceView.Fetch(playerUserID, playerStatus.Show),
-        Backend.OnFetchMessage(MessageChannel.Private, ConversationKey(OwnID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
+        Backend.OnFetchMessage(MessageChannel.Private, ConversationKey(OwnPlayer.ID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
 
     void OnReceivedMessage(MessagePackage package)
     {
         if (package.Channel == MessageChannel.Private && IsEither(package.Sender) && IsEither(package.Receiver)) Add([package]);
 
-        bool IsEither(string? userID) => userID == OwnID || userID == playerUserID;
+        bool IsEither(string? userID) => OwnPlayer.Is(userID) || userID == playerUserID;
     }
 
     void Add(List<TDHChatMessage> arrived)

@@ -14,7 +14,7 @@ public sealed class BtnControllerHero() : MenuPage("front/collection")
 
     public static void TellLocked()
     {
-        FrontSound.Play(ConstantParameter.SFX_Chain_Lock);
+        UiSound.Play(ConstantParameter.SFX_Chain_Lock);
         FloatingNotice.Show("This hero is still at sea.");
     }
 

@@ -20,7 +20,7 @@ public sealed class BtnControllerPrepareSpell() : MenuPage("front/spells")
         (spellName.Value, spellPic.Picture) = (spell.spellName, spell.spellPic);
         (spellRequirement.Value, spellEffect.Value) = (spell.spellRequirement, spell.spellEffect);
         (spellStatus.Value, spellStatus.Color) = IsUnlocked(spell) ? ("(Unlocked)", UnlockColor) : ("(Locked)", LockedColor);
-        FrontSound.Play(ConstantParameter.SFX_Choose_Hero);
+        UiSound.Play(ConstantParameter.SFX_Choose_Hero);
     }
 
     protected override void OnOpened()

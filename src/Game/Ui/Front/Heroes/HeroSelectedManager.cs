@@ -31,7 +31,7 @@ public sealed class HeroSelectedManager() : MenuPage("front/hero-detail")
         ccGauge.Show(hero.ccPower);
         difficultyGauge.Show(hero.difficultyPower);
         skills.Select(0);
-        FrontSound.Play(ConstantParameter.SFX_Choose_Hero);
+        UiSound.Play(ConstantParameter.SFX_Choose_Hero);
         Open();
     }
 

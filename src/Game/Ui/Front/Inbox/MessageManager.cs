@@ -56,7 +56,7 @@ public sealed class MessageManager() : MenuWindow("front/inbox")
     protected override void OnClosed()
     {
         OnExitMessageDetail();
-        FrontSound.Play(ConstantParameter.SFX_Back);
+        UiSound.Play(ConstantParameter.SFX_Back);
     }
 
     void ShowList()

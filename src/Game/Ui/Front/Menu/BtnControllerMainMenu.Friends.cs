@@ -1,4 +1,3 @@
-using Tidehold.Game.Backend;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
@@ -18,7 +17,7 @@ public sealed partial class BtnControllerMainMenu
     public Callbacks onFriendAdded { get; } = new();
 
     public bool CanAddFriend(string? userID) =>
-        userID != null && userID != TideholdBackEndManager.myUserProfile?.userID && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
+        userID != null && !OwnPlayer.Is(userID) && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
 
     /// <summary>The request counts as sent at once, and no longer if the backend refuses it.</summary>
     public void AddFriend(string userID)
@@ -34,7 +33,7 @@ public sealed partial class BtnControllerMainMenu
             reply =>
             {
                 friendRequestListIDs.Remove(userID);
-                ErrorNotification.Instance?.DisplayErrorWindow(reply.Reason);
+                ErrorNotification.Tell(reply.Reason);
             }));
     }
 

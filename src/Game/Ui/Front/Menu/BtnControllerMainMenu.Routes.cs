@@ -10,7 +10,7 @@ public sealed partial class BtnControllerMainMenu
 
     public void OnGoToRankModeSelection()
     {
-        FrontSound.Play(ConstantParameter.SFX_Rank);
+        UiSound.Play(ConstantParameter.SFX_Rank);
         BtnControllerRankModeSelection.instance!.Open();
     }
 
@@ -33,7 +33,7 @@ public sealed partial class BtnControllerMainMenu
 
     public void OnGoToHero()
     {
-        FrontSound.Play(ConstantParameter.SFX_Hero);
+        UiSound.Play(ConstantParameter.SFX_Hero);
         Find<BtnControllerHero>().Open();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class BtnControllerMainMenu
 
     public void OnGoToSetting()
     {
-        FrontSound.Play(ConstantParameter.SFX_Click_Setting);
+        UiSound.Play(ConstantParameter.SFX_Click_Setting);
         Find<BtnControllerSetting>().OnClickSettingOverlay();
     }
 
@@ -61,19 +61,19 @@ public sealed partial class BtnControllerMainMenu
 
     public void OnClickSeeFriend()
     {
-        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+        UiSound.Play(ConstantParameter.SFX_Click_Friend);
         Find<MainMenuFriendOverlayManager>().DisplayFriend();
     }
 
     public void OnClickMessage()
     {
-        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+        UiSound.Play(ConstantParameter.SFX_Click_Friend);
         Find<MessageManager>().OnOpenMessage();
     }
 
     public void OnClickRanking()
     {
-        FrontSound.Play(ConstantParameter.SFX_Hero);
+        UiSound.Play(ConstantParameter.SFX_Hero);
         Find<PlayerRankingManager>().OnOpenRanking();
     }
 
@@ -81,7 +81,7 @@ public sealed partial class BtnControllerMainMenu
 
     static void NotOpenYet()
     {
-        FrontSound.Play(ConstantParameter.SFX_Blank_Button);
+        UiSound.Play(ConstantParameter.SFX_Blank_Button);
         FloatingNotice.Show(FloatingNotice.NotOpenYet);
     }
 }

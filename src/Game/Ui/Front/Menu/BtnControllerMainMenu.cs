@@ -2,7 +2,6 @@ using System.Net;
 using Tidehold.API;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
-using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -28,7 +27,7 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
         Run(StartRoutine());
     }
 
-    public void GetUserProfile() => Run(Backend.GetUserProfile(AssignPlayerProfile, static reason => ErrorNotification.Instance?.DisplayErrorWindow(reason)));
+    public void GetUserProfile() => Run(Backend.GetUserProfile(AssignPlayerProfile, ErrorNotification.Tell));
 
     public static void AssignPlayerProfile(Service.GetMyProfileResponse response)
     {

@@ -38,7 +38,7 @@ public abstract class MenuPage(string layout) : Component
 
     public void OnGoToBackScene()
     {
-        FrontSound.Play(ConstantParameter.SFX_Back);
+        UiSound.Play(ConstantParameter.SFX_Back);
         Close();
     }
 
@@ -58,8 +58,7 @@ public abstract class MenuPage(string layout) : Component
     protected override void OnCreated()
     {
         Trail.RemoveAll(static old => old.IsRemoved);
-        page = Screens.Current!.Show(layout, this);
-        page.IsShown = false;
+        page = Screens.Current!.Prepare(layout, this);
     }
 
     void Hide()

@@ -35,9 +35,5 @@ public abstract class MenuWindow(string layout) : Component
     /// <summary>However it was closed.</summary>
     protected virtual void OnClosed() { }
 
-    protected override void OnCreated()
-    {
-        window = Screens.Current!.Show(layout, this);
-        window.IsShown = false;
-    }
+    protected override void OnCreated() => window = Screens.Current!.Prepare(layout, this);
 }

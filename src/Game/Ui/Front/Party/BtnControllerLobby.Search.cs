@@ -17,14 +17,14 @@ public sealed partial class BtnControllerLobby
 
     public void OnStopMatchMaking()
     {
-        FrontSound.Play(ConstantParameter.SFX_Cancel_MatchMaking);
+        UiSound.Play(ConstantParameter.SFX_Cancel_MatchMaking);
         Backend.Run(Backend.StopMatchMaking());
     }
 
     public void OnStartCountingFindMatch()
     {
         SetFindingPanelOn(true);
-        FrontSound.Play(ConstantParameter.SFX_Solo);
+        UiSound.Play(ConstantParameter.SFX_Solo);
     }
 
     public void OnStopCountingFindMatch() => SetFindingPanelOn(false);

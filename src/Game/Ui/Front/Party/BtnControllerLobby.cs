@@ -26,9 +26,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
 
     public override bool HasMenuBar => true;
 
-    static string OwnID => TideholdBackEndManager.myUserProfile?.userID ?? "";
-
-    bool IsLeader => Backend.CurrentPoolingID != "" && Backend.CurrentPoolingLeaderID == OwnID;
+    bool IsLeader => Backend.CurrentPoolingID != "" && OwnPlayer.Is(Backend.CurrentPoolingLeaderID);
 
     /// <param name="isCreator">Makes a new party first; otherwise the player has joined one.</param>
     public void SelectMode(TeamMode tm, bool isCreator)
@@ -49,7 +47,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
             static reason =>
             {
                 LoadingWaitingCanvas.HideLoading();
-                ErrorNotification.Instance?.DisplayErrorWindow(reason);
+                ErrorNotification.Tell(reason);
             });
     }
 
@@ -58,15 +56,15 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     /// <summary>The page closes at once, whether or not the backend answers.</summary>
     public void QuitLobby()
     {
-        FrontSound.Play(ConstantParameter.SFX_Back);
-        Backend.Run(Backend.LeaveLobby(static reason => ErrorNotification.Instance?.DisplayErrorWindow(reason)));
+        UiSound.Play(ConstantParameter.SFX_Back);
+        Backend.Run(Backend.LeaveLobby(ErrorNotification.Tell));
         OnPartyEnded();
     }
 
     public void CopyRoomIDToClipboard()
     {
         Input.Current.WriteClipboard(gameLobbyID.Value[IDPrefix.Length..]);
-        ErrorNotification.Instance?.DisplayErrorWindow("Copied lobby id to clipboard.");
+        ErrorNotification.Tell("Copied lobby id to clipboard.");
     }
 
     /// <summary>Gives a member the first free slot.</summary>
@@ -87,12 +85,12 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     public void SetLobbyPlayers(IReadOnlyList<string> playersID)
     {
         if (partyMembers.Count == 0) return;
-        foreach (var gone in partyMembers.Except(playersID).Where(static id => id != OwnID).ToList()) OnUserLeavedParty(gone);
+        foreach (var gone in partyMembers.Except(playersID).Where(static id => !OwnPlayer.Is(id)).ToList()) OnUserLeavedParty(gone);
         if (fetchingMembers is null or { HasEnded: true }) fetchingMembers = Run(FetchMembers([.. playersID.Except(partyMembers)]));
     }
 
     /// <summary>Null for somebody who has no slot.</summary>
-    public TDHUserProfile? ProfileOf(string userID) => userID == OwnID ? ownSlot.Value : SlotOf(userID)?.Value;
+    public TDHUserProfile? ProfileOf(string userID) => OwnPlayer.Is(userID) ? ownSlot.Value : SlotOf(userID)?.Value;
 
     public void Update()
     {
@@ -122,7 +120,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         modeName.Value = mode.ToString();
         ShowLobbyID(Backend.CurrentPoolingID);
         partyMembers.Clear();
-        partyMembers.Add(OwnID);
+        partyMembers.Add(OwnPlayer.ID);
         ownSlot.Fill(TideholdBackEndManager.myUserProfile);
         for (var i = 0; i < remoteSlot.Count; i++)
         {
@@ -156,14 +154,14 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     static void OnSelfUserKickedByLeader()
     {
         BtnControllerMainMenu.instance!.Open();
-        ErrorNotification.Instance?.DisplayErrorWindow("You have been kicked from the lobby.");
+        ErrorNotification.Tell("You have been kicked from the lobby.");
     }
 
     MemberSlot? SlotOf(string userID) => remoteSlot.Find(slot => slot.Value?.userID == userID);
 
     void SeeProfile(TDHUserProfile member)
     {
-        if (member.userID == OwnID) BtnControllerMainMenu.instance!.OnGoToPlayerProfile();
+        if (OwnPlayer.Is(member.userID)) BtnControllerMainMenu.instance!.OnGoToPlayerProfile();
         else BtnControllerMainMenu.instance!.OnOpenOtherPlayerProfile(member);
     }
 

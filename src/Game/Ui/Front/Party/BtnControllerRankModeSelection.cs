@@ -24,7 +24,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     public void OnSearchLobbyID() => Join(inputLobbyID.Value.Trim());
 
     public void Join(string id) =>
-        Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Instance?.DisplayErrorWindow("Cannot join this lobby.")));
+        Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Tell("Cannot join this lobby.")));
 
     public void OnJoinLobbySuccess(string poolingID) => Run(OpenLobby(poolingID));
 
@@ -54,7 +54,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     public void OnClickLeaderboardPrize()
     {
         ShowInformation("Leaderboard prizes", notOpenYet);
-        var place = TideholdBackEndManager.myUserProfile?.currentPositionOnMMRLeaderboard ?? 0;
+        var place = OwnPlayer.Profile.currentPositionOnMMRLeaderboard;
         currentRanking.Value = place < 1 ? "N/A" : place.ToString("N0", CultureInfo.CurrentCulture);
         position.IsShown = true;
     }
@@ -78,7 +78,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
 
     protected override void OnOpened()
     {
-        var mmr = TideholdBackEndManager.myUserProfile?.mmr ?? 0;
+        var mmr = OwnPlayer.Profile.mmr;
         currentRank.Show(mmr);
         myRank.IsShown = mmr >= 1;
         totalStar.Value = mmr.ToString(CultureInfo.InvariantCulture);
@@ -94,7 +94,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     void Choose(TeamMode mode)
     {
         Light(mode);
-        FrontSound.Play(ConstantParameter.SFX_Accept);
+        UiSound.Play(ConstantParameter.SFX_Accept);
         Lobby.SelectMode(mode, isCreator: true);
     }
 

@@ -26,13 +26,12 @@ public sealed class FriendInvitationManager : Component
         invitationTxt.Value = $"Invited you to join a {mode} match, {mode.Size()} against {mode.Size()}.";
         popup.IsShown = true;
         DimGoldButtons();
-        FrontSound.Play(ConstantParameter.SFX_Click_Friend);
+        UiSound.Play(ConstantParameter.SFX_Click_Friend);
     }
 
     protected override void OnCreated()
     {
-        popup = Screens.Current!.Show("front/invitation", this);
-        popup.IsShown = false;
+        popup = Screens.Current!.Prepare("front/invitation", this);
         Listen(Backend.onInvited, Initialize);
         Listen(TideholdNetworkManager.instance.road.OnMatchFound, _ => Hide());
     }
@@ -44,7 +43,7 @@ public sealed class FriendInvitationManager : Component
         BtnControllerRankModeSelection.instance!.Join(poolID);
     }
 
-    void OnReject() => Decline($"{TideholdBackEndManager.myUserProfile?.name} denied your invitation.");
+    void OnReject() => Decline($"{OwnPlayer.Profile.name} denied your invitation.");
 
     void OnClose() => Decline("Sorry. I am not available right now. Try to send me invitation later~");
 

@@ -56,8 +56,7 @@ public sealed class InvitationManager : Component, IUpdated
 
     protected override void OnCreated()
     {
-        panel = Screens.Current!.Show("front/invite-list", this);
-        panel.IsShown = false;
+        panel = Screens.Current!.Prepare("front/invite-list", this);
         allLobbyFriendInviteBtn.Switch(friendTab);
         allLobbyFriendInviteBtn.Chosen.Add(tab => notOpenYet.IsShown = tab != 0);
         allLobbyFriendInviteBtn.Select(0);
@@ -81,14 +80,14 @@ public sealed class InvitationManager : Component, IUpdated
     {
         if (Backend.CurrentTicketID != "")
         {
-            ErrorNotification.Instance?.DisplayErrorWindow("Cannot create invitation while finding match.");
+            ErrorNotification.Tell("Cannot create invitation while finding match.");
             return;
         }
         invitableAt[friend.UserID] = Peer.Clock.Now + SecondsBetweenInvitations;
         Run(Backend.InviteToLobby(friend.UserID, reason =>
         {
             invitableAt.Remove(friend.UserID);
-            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            ErrorNotification.Tell(reason);
         }));
     }
 

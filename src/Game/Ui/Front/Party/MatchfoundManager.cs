@@ -23,13 +23,13 @@ public sealed class MatchfoundManager : Component, IUpdated
         (accept.IsShown, waiting.IsShown, matchFoundOverlay.IsShown) = (true, false, true);
         Screens.Current!.Focused = null;
         LoadingWaitingCanvas.HideLoading();
-        FrontSound.Play(ConstantParameter.SFX_Match_Found);
+        UiSound.Play(ConstantParameter.SFX_Match_Found);
     }
 
     public void OnAcceptMatch()
     {
         (accept.IsShown, waiting.IsShown) = (false, true);
-        FrontSound.Play(ConstantParameter.SFX_Accept);
+        UiSound.Play(ConstantParameter.SFX_Accept);
         if (Manager.localPlayer is { } player) player.CmdSendReadySignal(player.currentGameroomID);
     }
 
@@ -52,8 +52,7 @@ public sealed class MatchfoundManager : Component, IUpdated
 
     protected override void OnCreated()
     {
-        matchFoundOverlay = Screens.Current!.Show("front/match-found", this);
-        matchFoundOverlay.IsShown = false;
+        matchFoundOverlay = Screens.Current!.Prepare("front/match-found", this);
         Listen(Manager.road.OnMatchFound, OnMatchFound);
         Listen(Manager.road.OnAcceptingResumed, secondsLeft => progress = secondsLeft / TideholdNetworkManager.AcceptSeconds);
         Listen(Manager.road.OnPlayerReady, SetReady);

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
@@ -16,7 +15,7 @@ sealed class MemberSlot : Row<TDHUserProfile?>
     {
         if (Value == null) return;
         member.Root.Find("leaderZone")!.IsShown = Value.userID == leaderID;
-        var isOther = Value.userID != TideholdBackEndManager.myUserProfile?.userID;
+        var isOther = !OwnPlayer.Is(Value.userID);
         controls.OnSetCanAddFriend(BtnControllerMainMenu.instance!.CanAddFriend(Value.userID));
         controls.OnSetCanKickPlayer(canLead && isOther);
         controls.OnSetChangeLeaderBtn(canLead && isOther);

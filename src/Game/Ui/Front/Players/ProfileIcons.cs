@@ -1,4 +1,3 @@
-using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;
@@ -19,9 +18,7 @@ public static class ProfileIcons
 
     /// <summary>The whole hero of an icon.</summary>
     public static string? FigureOf(int imageIndex) =>
-        (EntityOf(imageIndex) is { targetShowProfileLock: null } hero ? hero : Find(DefaultFigure))?.targetFullBody;
+        (EntityOf(imageIndex) is { targetShowProfileLock: null } hero ? hero : EntityUI.Of(DefaultFigure))?.targetFullBody;
 
-    static AllTargetUI? EntityOf(int index) => index > 0 && index < profilePicDictionary.Count ? Find(profilePicDictionary[index]) : null;
-
-    static AllTargetUI? Find(string name) => AssetManager.instance?.storedEntities.Get(name);
+    static AllTargetUI? EntityOf(int index) => index > 0 && index < profilePicDictionary.Count ? EntityUI.Of(profilePicDictionary[index]) : null;
 }

@@ -1,7 +1,5 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
-using Tidehold.Game.Backend.Assets;
-using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -20,20 +18,18 @@ public sealed class BtControllerProfileEdit() : MenuPage("front/profile-edit")
 
     public override bool HasMenuBar => true;
 
-    static TDHUserProfile Own => TideholdBackEndManager.myUserProfile ?? new TDHUserProfile();
-
     public void SetProfileImage(int imageIndex)
     {
         profileTempIndex = imageIndex;
         portrait.LoadProfileImage(imageIndex);
         icons.Show(ProfileIcons.profilePicDictionary.Select((entity, index) => new Icon(
-            index, IsChosen: index == imageIndex, IsLocked: AssetManager.instance!.storedEntities.Get(entity)?.targetShowProfileLock != null)));
+            index, IsChosen: index == imageIndex, IsLocked: EntityUI.Of(entity)?.targetShowProfileLock != null)));
     }
 
     public void OnSaveProfileImage() => Run(Backend.UpdateProfileIcon(profileTempIndex, Close, reason =>
     {
-        SetProfileImage(Own.icon);
-        ErrorNotification.Instance?.DisplayErrorWindow(reason);
+        SetProfileImage(OwnPlayer.Profile.icon);
+        ErrorNotification.Tell(reason);
     }));
 
     protected override void OnCreated()
@@ -49,12 +45,12 @@ public sealed class BtControllerProfileEdit() : MenuPage("front/profile-edit")
     protected override void OnOpened()
     {
         allProfileEditBtn.Select(0);
-        inputCustomText.Value = Own.customText ?? "";
-        SetProfileImage(Own.icon);
+        inputCustomText.Value = OwnPlayer.Profile.customText ?? "";
+        SetProfileImage(OwnPlayer.Profile.icon);
         ShowName();
     }
 
-    void ShowName() => playerName.Value = Text.Plain(Own.name ?? "");
+    void ShowName() => playerName.Value = Text.Plain(OwnPlayer.Profile.name ?? "");
 
     void OnOpenChangeName() => Scene.Find<ProfileNameWindow>()!.OnOpen();
 
@@ -66,12 +62,12 @@ public sealed class BtControllerProfileEdit() : MenuPage("front/profile-edit")
 
     void UpdateProfileCustomText(string customText)
     {
-        if (customText == (Own.customText ?? "")) return;
+        if (customText == (OwnPlayer.Profile.customText ?? "")) return;
         Run(Backend.UpdateProfileCustomText(customText, static () => FloatingNotice.Show("Greeting saved"), reason =>
         {
             Peer.Log.Warning("Update Custom Text Failed.");
-            inputCustomText.Value = Own.customText ?? "";
-            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            inputCustomText.Value = OwnPlayer.Profile.customText ?? "";
+            ErrorNotification.Tell(reason);
         }));
     }
 

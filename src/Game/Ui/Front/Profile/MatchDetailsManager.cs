@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 using Tidehold.Game.Ui.Match;
 using Tidehold.Model;
 
@@ -89,7 +88,7 @@ public sealed class MatchDetailsManager() : MenuWindow("front/match-details"), I
 
     void OnOpenPlayerProfile(BattleRecord record)
     {
-        if (record.userID == ownerID || record.userID == TideholdBackEndManager.myUserProfile?.userID || !profiles.TryGetValue(record, out var profile)) return;
+        if (record.userID == ownerID || OwnPlayer.Is(record.userID) || !profiles.TryGetValue(record, out var profile)) return;
         Close();
         Menu.OnOpenOtherPlayerProfile(profile);
     }

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
@@ -14,7 +13,7 @@ sealed class MatchHistoryManager : View
     public void Show(IEnumerable<MatchPlayHistoryEntry?> history, string ownerID)
     {
         matchHistoryContent.Show(history.OfType<MatchPlayHistoryEntry>().Select(entry => new PlayedMatch(entry, ownerID)));
-        var isOwn = ownerID == TideholdBackEndManager.myUserProfile?.userID;
+        var isOwn = OwnPlayer.Is(ownerID);
         note.Show(matchHistoryContent.Count > 0 ? null : isOwn ? "Your first match will be here." : "No match yet.");
     }
 

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -16,7 +15,7 @@ public sealed class ProfileNameWindow() : MenuWindow("front/profile-name")
     public void OnOpen()
     {
         Open();
-        inputUsername.Value = TideholdBackEndManager.myUserProfile?.name ?? "";
+        inputUsername.Value = OwnPlayer.Profile.name ?? "";
         AskForName();
     }
 
@@ -51,7 +50,7 @@ public sealed class ProfileNameWindow() : MenuWindow("front/profile-name")
     {
         if (!IsOpen)
         {
-            ErrorNotification.Instance?.DisplayErrorWindow(reason);
+            ErrorNotification.Tell(reason);
             return;
         }
         AskForName();

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -22,7 +21,7 @@ sealed class PlayerRankInPlayerRanking : PlayerRow<RankedPlayer>
         playerNo.Value = hasMedal ? "" : ranked.Place?.ToString() ?? "N/A";
         playerStar.Value = $"{ranked.Profile.mmr}";
         rankingName?.ShowWithTier(ranked.Profile.mmr);
-        thisPlayerBackground.IsShown = ranked.UserID == TideholdBackEndManager.myUserProfile?.userID;
+        thisPlayerBackground.IsShown = OwnPlayer.Is(ranked.UserID);
         otherPlayerBackground?.IsShown = !thisPlayerBackground.IsShown && Index % 2 == 1;
     }
 }

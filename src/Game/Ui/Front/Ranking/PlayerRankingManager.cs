@@ -1,6 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
-using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -45,7 +43,7 @@ public sealed class PlayerRankingManager() : MenuWindow("front/ranking")
 
     void ShowList()
     {
-        var (group, own) = ((Group)allRankingListOverlayBtnGroup.Selected, TideholdBackEndManager.myUserProfile ?? new TDHUserProfile());
+        var (group, own) = ((Group)allRankingListOverlayBtnGroup.Selected, OwnPlayer.Profile);
         var hasBoard = group != Group.Guild && allRankingListOverlayBtn.Selected == 0;
         var players = !hasBoard || world == null ? [] : group == Group.World ? world : AmongFriends(world, own.userID);
         playerRankingContent.Show(players);

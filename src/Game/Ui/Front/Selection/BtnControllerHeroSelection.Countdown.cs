@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -37,7 +36,7 @@ public sealed partial class BtnControllerHeroSelection
     {
         for (var i = 0; i < TickSounds; i++)
         {
-            FrontSound.Play(ConstantParameter.SFX_HeroSelect_Time_Count);
+            UiSound.Play(ConstantParameter.SFX_HeroSelect_Time_Count);
             yield return Wait.Seconds(1);
         }
     }
@@ -51,7 +50,7 @@ public sealed partial class BtnControllerHeroSelection
             if (SelectUnpickedHero() is not { } free) return;
             Pick(free);
             SoundManager.instance?.StopSoundImmediately(TrackType.Custom1);
-            if (free.targetSelectedSound is { } voice) FrontSound.Play(voice);
+            if (free.targetSelectedSound is { } voice) UiSound.Play(voice);
         }
         OnConfirm();
     }

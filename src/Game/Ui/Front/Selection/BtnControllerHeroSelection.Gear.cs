@@ -19,7 +19,7 @@ public sealed partial class BtnControllerHeroSelection
     public void OnClickOpenSpellSelection()
     {
         spellSelectionOverlay.IsShown = true;
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
     }
 
     public void OnClickExitSpellSelection() => spellSelectionOverlay.IsShown = false;
@@ -32,7 +32,7 @@ public sealed partial class BtnControllerHeroSelection
             return;
         }
         buildSuggestionManagerInHeroSelection.Open(SelectedEntry, chosenBuild);
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
     }
 
     void ShowSpells(string chosenName)
@@ -44,7 +44,7 @@ public sealed partial class BtnControllerHeroSelection
     void OnSpellTap(SpellUI spell)
     {
         SelectSpell(spell);
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
     }
 
     void SelectSpell(SpellUI spell)
@@ -60,7 +60,7 @@ public sealed partial class BtnControllerHeroSelection
     {
         SetBuildItemBuild(offer.Build);
         if (isConfirm) SendBuild();
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Item_Build);
     }
 
     void SetBuildItemBuild(ItemBuild? build)

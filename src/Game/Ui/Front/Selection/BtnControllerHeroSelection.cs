@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -98,7 +97,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
     {
         Select(hero);
         Player?.CmdSetSelectedHero(hero.targetName);
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Choose_Hero);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Choose_Hero);
     }
 
     void Select(AllTargetUI hero)
@@ -126,7 +125,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
         isConfirm = true;
         RefreshControls();
         SendReady();
-        FrontSound.Play(ConstantParameter.SFX_HeroSelect_Confirm);
+        UiSound.Play(ConstantParameter.SFX_HeroSelect_Confirm);
     }
 
     void SendReady()
@@ -142,7 +141,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
         slot?.SetHero(heroName);
         if (isConfirmed) slot?.SetConfirmHero();
         // The echo of an earlier tap must not undo a later one.
-        if (connID == Road.Me?.CardKey && (isConfirmed || selectedHeroData == null) && AssetManager.instance!.storedEntities.Get(heroName) is { } own)
+        if (connID == Road.Me?.CardKey && (isConfirmed || selectedHeroData == null) && EntityUI.Of(heroName) is { } own)
         {
             Select(own);
             isConfirm = isConfirmed;

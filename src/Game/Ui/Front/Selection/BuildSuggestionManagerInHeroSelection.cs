@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Ui.Front;
 

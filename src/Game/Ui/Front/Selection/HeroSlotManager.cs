@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -13,7 +12,7 @@ sealed class HeroSlotManager : Row<BasicPlayerInfo>
     public void SetHero(string heroName)
     {
         heroNameText.Value = Text.Plain(heroName);
-        profilePic.Picture = AssetManager.instance?.storedEntities.Get(heroName)?.targetSelectHeroProfile ?? profilePic.Picture;
+        profilePic.Picture = EntityUI.Of(heroName)?.targetSelectHeroProfile ?? profilePic.Picture;
         (profilePic.Saturation, choosing.IsShown) = (0, false);
     }
 

@@ -37,8 +37,7 @@ public sealed class LoadingMenuManager : Component, IUpdated
 
     protected override void OnCreated()
     {
-        loadingCanvas = Screens.Current!.Show("front/match-loading", this);
-        loadingCanvas.IsShown = false;
+        loadingCanvas = Screens.Current!.Prepare("front/match-loading", this);
         Listen(Road.OnLoading, ShowPlayers);
         Listen(Road.OnLoaded, TideholdBackEndManager.ClearMemory);
         Listen(Road.OnLoadingProgress, percent => targetPercent = percent);

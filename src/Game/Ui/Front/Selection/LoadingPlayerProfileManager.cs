@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;
@@ -13,7 +12,7 @@ sealed class LoadingPlayerProfileManager : Row<BasicPlayerInfo>
 
     protected override void Show(BasicPlayerInfo player)
     {
-        var hero = AssetManager.instance?.storedEntities.Get(player.currentHero ?? "");
+        var hero = EntityUI.Of(player.currentHero ?? "");
         (username.Value, heroname.Value) = (Text.Plain(player.username ?? ""), hero?.targetName ?? "");
         (ground.Picture, heroScreen.Picture) = (hero?.targetBackground, hero?.targetMatchLoadingProfile);
         profilePic.Picture = ProfileIcons.GetProfileSprite(player.profileIndex);

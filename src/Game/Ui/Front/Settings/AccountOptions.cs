@@ -16,7 +16,7 @@ sealed class AccountOptions : OptionPage
     readonly Widget guestAccountObject = null!, tideholdAccountObject = null!;
 
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
-    static bool IsRegistered => TideholdBackEndManager.myUserProfile?.accountType == TDHAccountType.Register;
+    static bool IsRegistered => OwnPlayer.Profile.accountType == TDHAccountType.Register;
 
     /// <summary>A guest registers in the browser, which tells the game nothing: so the page asks for his profile while it shows.</summary>
     public void Watch() => watch.Start(FollowProfile());

@@ -16,15 +16,15 @@ public sealed partial class LoadingGame
         guestEntry.IsShown = !isOpen;
         TitleBackdrop.instance?.HasLogo = !isOpen;
         Screens.Current!.Focused = isOpen ? email : null;
-        FrontSound.Play(isOpen ? ConstantParameter.SFX_Login_Popup_Open : ConstantParameter.SFX_Login_Popup_Close);
+        UiSound.Play(isOpen ? ConstantParameter.SFX_Login_Popup_Open : ConstantParameter.SFX_Login_Popup_Close);
     }
 
     public void OnLogin()
     {
-        FrontSound.Play(ConstantParameter.SFX_Login_Login);
+        UiSound.Play(ConstantParameter.SFX_Login_Login);
         if (email.Value == "" || password.Value == "")
         {
-            ErrorNotification.Instance?.DisplayErrorWindow("Please fill in your e-mail and password, or log in as guest.");
+            ErrorNotification.Tell("Please fill in your e-mail and password, or log in as guest.");
             return;
         }
         LoadingWaitingCanvas.ShowLoading("Logging in...");
@@ -33,7 +33,7 @@ public sealed partial class LoadingGame
 
     public void OnGuestLogin()
     {
-        FrontSound.Play(ConstantParameter.SFX_Login_Login);
+        UiSound.Play(ConstantParameter.SFX_Login_Login);
         LoadingWaitingCanvas.ShowLoading("Generating Guest Account");
         Run(Backend.LoginAsGuest(OnLoggedIn, OnLoginFailed));
     }
@@ -55,6 +55,6 @@ public sealed partial class LoadingGame
     static void OnLoginFailed(string reason)
     {
         LoadingWaitingCanvas.HideLoading();
-        ErrorNotification.Instance?.DisplayErrorWindow(reason);
+        ErrorNotification.Tell(reason);
     }
 }

@@ -14,7 +14,7 @@ public sealed class BannerDisplayer : Component
     public void DisplayHeroKill(string killer, string dier, Fraction killerFraction, Fraction dierFraction, List<string> assister, string killStreakBanner) =>
         NotificationManager.Instance?.Enqueue(new Banner(
             killStreakBanner, killerFraction,
-            new(NotificationManager.RecordOf(killer, killerFraction), killerFraction), new(dier, dierFraction), assister));
+            new(EntityUI.NameOf(killer, killerFraction), killerFraction), new(dier, dierFraction), assister));
 
     protected override void OnCreated() => Peer.Install(this);
 }

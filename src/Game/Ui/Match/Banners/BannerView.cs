@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -28,5 +27,5 @@ sealed class BannerView : View
         if (face is { } somebody) portrait.Show(PictureOf(somebody.Name), SideColor.Of(somebody.Side, viewer), isFallen);
     }
 
-    static string? PictureOf(string name) => AssetManager.instance?.storedEntities.Get(name)?.targetSelectHeroProfile;
+    static string? PictureOf(string name) => EntityUI.Of(name)?.targetSelectHeroProfile;
 }

@@ -24,14 +24,6 @@ public sealed class NotificationManager : Component
 
     internal void Enqueue(Banner banner) => notificationQueue.Enqueue(banner);
 
-    /// <summary>The name of the record that has a unit's picture.</summary>
-    public static string RecordOf(string unit, Fraction side) => unit switch
-    {
-        "Minion" or "Tower" => unit + (side == Viewer ? "Allied" : "Opponent"),
-        "Bear" or "Bird" or "Bunny" or "Spider" or "Treant" => "Jungle",
-        _ => unit,
-    };
-
     protected override void OnCreated()
     {
         Peer.Install(this);
@@ -61,7 +53,7 @@ public sealed class NotificationManager : Component
         // It leaves as it came, and is gone before the next one.
         After(SecondsShown, () => view.IsShown = false);
         view.Root.RemoveAfter(SecondsBetween);
-        SoundManager.instance?.PlaySound(TrackType.Custom1, SoundFolder + SoundOf(banner));
+        UiSound.Play(SoundFolder + SoundOf(banner));
     }
 
     static string SoundOf(Banner banner) => banner switch
@@ -89,5 +81,5 @@ public sealed class NotificationManager : Component
     }
 
     static Banner.Face? FaceOf(BaseEntity? entity) =>
-        entity == null ? null : new(RecordOf(entity.entityName, entity.fraction), entity.fraction);
+        entity == null ? null : new(EntityUI.NameOf(entity.entityName, entity.fraction), entity.fraction);
 }

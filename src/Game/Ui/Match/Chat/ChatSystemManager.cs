@@ -30,7 +30,7 @@ public sealed class ChatSystemManager() : MatchPanel("match/chat")
         var name = sender == BtnControllerInGame.instance?.hero?.playerController?.playerText ? "Me" : sender;
         var line = new ChatLine($"{name}({(sendMode == (int)SendMessageMode.Team ? "Team" : "All")}) :", message, isTeammate, Peer.Clock.Now);
         Object.Get<ChatZone>()?.Add(line);
-        SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/In Game/UI/chat");
+        UiSound.Play(ConstantParameter.SFX_Chat);
         if (!isShowInLog) return;
         log.Add(line);
         if (log.Count > MostLogLines) log.RemoveAt(0);

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -37,7 +36,7 @@ public sealed class HeroMiniPortraitInfoUI : View
 
     void Dress(HeroBase unit)
     {
-        if (AssetManager.instance?.storedEntities.Get(unit.entityName) is not { } entity) return;
+        if (EntityUI.Of(unit.entityName) is not { } entity) return;
         currentHeroName = unit.entityName;
         face.Picture = entity.targetSmallestOpacityProfile ?? entity.targetSmallestProfile;
         side = hpBar == null ? SideColor.Foe : SideColor.Own;

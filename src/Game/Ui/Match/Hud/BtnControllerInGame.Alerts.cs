@@ -33,7 +33,7 @@ public sealed partial class BtnControllerInGame
         var alert = alertTextTemplate.Copy();
         if (alert.Find<Text>("alertText") is { } line) line.Value = text;
         alert.RemoveAfter(TextAlertSeconds);
-        PlaySound("SFX/In Game/UI/refused");
+        UiSound.Play(ConstantParameter.SFX_Refused);
     }
 
     /// <summary>Shows who gave which signal, and locks the signals for a moment.</summary>
@@ -43,8 +43,8 @@ public sealed partial class BtnControllerInGame
         if (alertType >= 0 && alertType < signals.Length)
         {
             var signal = signals[alertType];
-            alert.Show(signal.ToUpperInvariant(), $"glyph-signal-{signal}", EntityUI(heroName)?.targetSmallestProfile);
-            PlaySound($"SFX/In Game/Alerts/{signal}");
+            alert.Show(signal.ToUpperInvariant(), $"glyph-signal-{signal}", EntityUI.Of(heroName)?.targetSmallestProfile);
+            UiSound.Play($"SFX/In Game/Alerts/{signal}");
         }
         alert.Root.RemoveAfter(SignalSeconds);
         alertCooldownTick = SignalLockTicks;
@@ -66,7 +66,7 @@ public sealed partial class BtnControllerInGame
 
     void BeatHeart()
     {
-        if (alertLowHp.IsShown) PlaySound("SFX/In Game/Alerts/low_health");
+        if (alertLowHp.IsShown) UiSound.Play(ConstantParameter.SFX_Low_Health);
     }
 
     void Call(Callbacks command)

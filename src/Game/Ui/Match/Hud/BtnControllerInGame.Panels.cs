@@ -30,13 +30,13 @@ public sealed partial class BtnControllerInGame
 
     public void OnOpenChatOverlay()
     {
-        PlaySound(ConstantParameter.SFX_Click_Friend);
+        UiSound.Play(ConstantParameter.SFX_Click_Friend);
         Toggle(ChatSystemManager.instance);
     }
 
     public void OnClickSettingOverlay()
     {
-        PlaySound(ConstantParameter.SFX_Click_Setting);
+        UiSound.Play(ConstantParameter.SFX_Click_Setting);
         SettingInGame.instance?.Open();
     }
 

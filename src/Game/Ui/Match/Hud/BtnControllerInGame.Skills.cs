@@ -17,7 +17,7 @@ public sealed partial class BtnControllerInGame
     public void OnSetSkillUI(string heroName)
     {
         playerHeroName = heroName;
-        if (EntityUI(heroName) is not { } entity) return;
+        if (EntityUI.Of(heroName) is not { } entity) return;
         respawnFace.Picture = entity.targetSmallestProfile;
         for (var slot = 0; slot < skills.Length; slot++)
         {
@@ -31,7 +31,7 @@ public sealed partial class BtnControllerInGame
     {
         OfferSkillLevels(canUpSkill1, canUpSkill2, canUpSkillUltimate);
         ShowSkillsInPanel();
-        if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) PlaySound(ConstantParameter.SFX_Can_Upgrade_Skill);
+        if (lv > 1 && (canUpSkill1 || canUpSkill2 || canUpSkillUltimate)) UiSound.Play(ConstantParameter.SFX_Can_Upgrade_Skill);
     }
 
     /// <summary>Offers to make those skills grow that can. Pressing one of the buttons hides them all.</summary>
@@ -74,20 +74,20 @@ public sealed partial class BtnControllerInGame
     void SetSkillLevel(int slot, int level)
     {
         skills[slot].SetLevel(level);
-        if (EntityUI(playerHeroName) is { } entity) tooltips[slot].Show(entity.allSkill[slot + 1], level);
+        if (EntityUI.Of(playerHeroName) is { } entity) tooltips[slot].Show(entity.allSkill[slot + 1], level);
         ShowSkillsInPanel();
     }
 
     void ShowSkillsInPanel()
     {
-        if (EntityUI(playerHeroName) is { } entity)
+        if (EntityUI.Of(playerHeroName) is { } entity)
             HeroPanel.instance?.SetSkills(entity, hero?.entityLevel ?? 1, [skill1.level, skill2.level, skillUltimate.level]);
     }
 
     void LevelUp(Callbacks action)
     {
         action.Invoke();
-        PlaySound(ConstantParameter.SFX_Upgrade_Skill);
+        UiSound.Play(ConstantParameter.SFX_Upgrade_Skill);
         OnUpSkillLevelComplete();
     }
 
@@ -106,6 +106,4 @@ public sealed partial class BtnControllerInGame
     {
         foreach (var tooltip in tooltips) tooltip.IsShown = false;
     }
-
-    static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, name);
 }

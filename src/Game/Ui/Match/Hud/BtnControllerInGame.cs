@@ -1,8 +1,5 @@
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Front;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Ui.Match;
@@ -98,6 +95,4 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     }
 
     static TideholdNetworkManager Manager => TideholdNetworkManager.instance;
-
-    static AllTargetUI? EntityUI(string name) => AssetManager.instance?.storedEntities.Get(name);
 }

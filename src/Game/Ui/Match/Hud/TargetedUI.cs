@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -15,7 +14,7 @@ public sealed class TargetedUI : View
     internal void Show(string targetName, in StatBlocks stats)
     {
         IsShown = true;
-        if (AssetManager.instance?.storedEntities.Get(targetName)?.targetSmallestProfile is { } face) targetProfile?.Picture = face;
+        if (EntityUI.Of(targetName)?.targetSmallestProfile is { } face) targetProfile?.Picture = face;
         hpBar?.FillAmount = Share(stats[StatsType.health], stats[StatsType.maxHealth]);
         mpBar?.FillAmount = Share(stats[StatsType.mana], stats[StatsType.maxMana]);
         Write(hpText, (int)stats[StatsType.health], (int)stats[StatsType.maxHealth]);

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -37,7 +36,7 @@ public sealed class HeroPositionInMinimap : View
     void Dress(HeroBase unit)
     {
         // Its name comes with a message of its own.
-        if (AssetManager.instance?.storedEntities.Get(unit.entityName) is not { } entity) return;
+        if (EntityUI.Of(unit.entityName) is not { } entity) return;
         dressedFor = unit;
         heroProfile.Picture = entity.targetSelectHeroProfile;
         heroFrame.Color = isMe ? SideColor.Me : SideColor.Of(unit.fraction, lookerFraction);

@@ -12,7 +12,7 @@ readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMoti
         gold = new(0.94f, 0.78f, 0.42f),
         item = new(1, 0.80f, 0.58f);
 
-    public static readonly NumberStyle Gold = new(gold, Sound: "SFX/In Game/UI/gold"), Healing = new(green);
+    public static readonly NumberStyle Gold = new(gold, Sound: ConstantParameter.SFX_Gold), Healing = new(green);
 
     public static NumberStyle Of(DamageType type)
     {

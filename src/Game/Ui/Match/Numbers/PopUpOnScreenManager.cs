@@ -69,7 +69,7 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
         number.Object.IsShown = true;
         number.Begin(value, sign, style, kind, size, life, count++);
         shown.Add(number);
-        if (style.Sound is { } sound) SoundManager.instance?.PlaySound(TrackType.Custom1, sound);
+        if (style.Sound is { } sound) UiSound.Play(sound);
     }
 
     FloatingNumber Make() => Object.AddChild("Number", made =>

@@ -44,7 +44,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
         btnsObject.IsShown = waitingTrack.IsShown = true;
         waitingBar.FillAmount = (float)waitingTimeTick / WaitingTicks;
         Open();
-        if (age == 0) SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/In Game/UI/surrender");
+        if (age == 0) UiSound.Play(ConstantParameter.SFX_Surrender);
         if (selfSurrender) OnAcceptedSurrender(isAccepted: true);
     }
 

@@ -111,7 +111,7 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         {
             card.Fill(result);
             ShowFriendButtons();
-            SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/Main Menu/result_card");
+            UiSound.Play(ConstantParameter.SFX_Result_Card);
             yield return Wait.Seconds(SecondsBetweenCards);
         }
     }

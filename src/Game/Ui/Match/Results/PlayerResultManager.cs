@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -22,7 +21,7 @@ public sealed class PlayerResultManager : Row<PlayerResult>
         playerName.Value = Text.Plain(result.PlayerName ?? "");
         mostDamageTakenIcon.IsShown = result.IsMostDamageTaken;
         damageTakenPercentage.Value = $"Took {BattleGraphView.Percent(result.DamageTaken)}% of the hits";
-        if (AssetManager.instance?.storedEntities.Get(result.HeroName) is not { } hero) return;
+        if (EntityUI.Of(result.HeroName) is not { } hero) return;
         (heroProfile.Picture, glow.Color) = (hero.targetMatchResultProfile, hero.glow);
     }
 }

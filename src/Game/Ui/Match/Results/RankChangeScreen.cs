@@ -38,19 +38,17 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
         After(SecondsToCrest, () =>
         {
             (afterRankPic.IsShown, rays.IsShown) = (true, isWin);
-            if (!isSameTier) PlaySound(isWin ? "rank_up" : "rank_down");
+            if (!isSameTier) UiSound.Play(isWin ? ConstantParameter.SFX_Rank_Up : ConstantParameter.SFX_Rank_Down);
         });
         After(SecondsToCrest + SecondsToStar, () =>
         {
             afterStars.Show(Stars(rankAfter, after.star));
-            if (isWin) PlaySound("star");
+            if (isWin) UiSound.Play(ConstantParameter.SFX_Star);
         });
     }
 
     /// <summary>A tier's first place has no star.</summary>
     static IEnumerable<bool> Stars(RankConstant rank, int lit) => Enumerable.Range(0, rank.totalStar - 1).Select(star => star < lit);
-
-    static void PlaySound(string name) => SoundManager.instance?.PlaySound(TrackType.Custom1, $"SFX/Main Menu/{name}");
 
     void OnClickContinue()
     {

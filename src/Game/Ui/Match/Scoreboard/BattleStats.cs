@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Match;
@@ -49,7 +48,7 @@ public sealed class BattleStats : Row<BattleRecord>
         addFriendBtn.IsShown = record.canAddFriend;
         playerName.Value = Text.Plain(record.playerName);
         heroName.Value = record.heroName;
-        heroPic.Show(AssetManager.instance?.storedEntities.Get(record.heroName)?.targetSmallestProfile,
+        heroPic.Show(EntityUI.Of(record.heroName)?.targetSmallestProfile,
             record.isThisPlayer ? SideColor.Me : record.isOurTeam ? SideColor.Own : SideColor.Foe);
         spellPic.IsShown = record.spellName.Length > 0;
         if (spellPic.IsShown && shownSpell != record.spellName) spellPic.Picture = SpellUI.PictureOf(shownSpell = record.spellName);

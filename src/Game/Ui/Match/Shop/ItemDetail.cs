@@ -35,7 +35,7 @@ public sealed class ItemDetail : View
     public void Choose(Item? item, int? sellSlot = null)
     {
         (Current, SellSlot) = (item, sellSlot);
-        if (item != null) Shopper.Play(SFX_Shop_Select_Item);
+        if (item != null) UiSound.Play(SFX_Shop_Select_Item);
         onChoiceChanged.Invoke();
     }
 
@@ -103,13 +103,13 @@ public sealed class ItemDetail : View
     void OnClickOpenItemDetailWindow()
     {
         ShowPage(isRecipe: false);
-        Shopper.Play(SFX_Shop_Select);
+        UiSound.Play(SFX_Shop_Select);
     }
 
     void OnClickOpenItemCombinationWindow()
     {
         ShowPage(isRecipe: true);
-        Shopper.Play(SFX_Shop_Select);
+        UiSound.Play(SFX_Shop_Select);
     }
 
     void OnPartClick(ShopCell part)

@@ -49,7 +49,7 @@ public sealed class ShopOverlay : Component, IUpdated
         if (shopper == null) return;
         shopOverlay!.IsShown = !IsOpen;
         hoverName.IsShown = false;
-        Shopper.Play(IsOpen ? SFX_Open_Shop : SFX_Close_Shop);
+        UiSound.Play(IsOpen ? SFX_Open_Shop : SFX_Close_Shop);
         Paint();
     }
 
@@ -72,13 +72,12 @@ public sealed class ShopOverlay : Component, IUpdated
     protected override void OnCreated()
     {
         Peer.Install(this);
-        shopOverlay = Screens.Current!.Show("match/shop", this);
-        shopOverlay.IsShown = false;
+        shopOverlay = Screens.Current!.Prepare("match/shop", this);
         DetailWindow.onChoiceChanged.Add(Paint);
         foreach (var each in Enum.GetValues<shopOverlayBtn>())
             ((Button)allShopOverlayBtn[(int)each].Root).Clicked.Add(() =>
             {
-                Shopper.Play(SFX_Shop_Select);
+                UiSound.Play(SFX_Shop_Select);
                 SelectTab(each);
             });
     }

@@ -43,24 +43,22 @@ public sealed class Shopper(HeroBase hero)
         if (hasChanged || unanswered.Exists(order => order.Item == item)) return false;
         unanswered.Add(new Order(item, CopiesOf(item), now));
         BtnControllerInGame.purchaseItemBtnAction.Invoke(item.itemName);
-        Play(SFX_Buy_Shop);
+        UiSound.Play(SFX_Buy_Shop);
         return true;
     }
 
     public static void Sell(Item item)
     {
         BtnControllerInGame.sellItemBtnAction.Invoke((item.itemName, item.sellPrice));
-        Play(SFX_Sell_Shop);
+        UiSound.Play(SFX_Sell_Shop);
     }
 
     /// <summary>Saves up for an item, or stops doing so.</summary>
     public void TogglePreOrder(Item item)
     {
         BtnControllerInGame.preorderItemBtnAction.Invoke(item == hero.preOrderItem ? "" : item.itemName);
-        Play(SFX_Shop_PreOrder_Item);
+        UiSound.Play(SFX_Shop_PreOrder_Item);
     }
-
-    internal static void Play(string sound) => SoundManager.instance?.PlaySound(TrackType.Custom1, sound);
 
     /// <summary>The server answers in order. An answer settles the oldest order, and any later one whose item has arrived too.</summary>
     void SettleOrders()

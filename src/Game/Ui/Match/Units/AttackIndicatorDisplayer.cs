@@ -55,18 +55,8 @@ public sealed class AttackIndicatorDisplayer(HeroBase fromHero) : Component, IUp
     {
         if (BtnControllerInGame.instance is not { } interfaceOfMatch) return;
         if (target == null) interfaceOfMatch.SetTargetedUI(null);
-        else interfaceOfMatch.SetTargetedUI(RecordOf(target), target.normalStats, target.additionStats, target.multiplierStats);
+        else interfaceOfMatch.SetTargetedUI(EntityUI.NameOf(target), target.normalStats, target.additionStats, target.multiplierStats);
     }
-
-    /// <summary>The name of the record that holds a unit's portrait.</summary>
-    static string RecordOf(LivingEntity unit) => unit switch
-    {
-        HeroBase => unit.entityName,
-        Nexus => "NexusOpponent",
-        Tower => "TowerOpponent",
-        Minion => "MinionOpponent",
-        _ => NotificationManager.RecordOf(unit.entityName, unit.fraction),
-    };
 
     void Follow(LivingEntity target) => (Object.Position, Object.Rotation) = (target.Object.Position, Quaternion.Identity);
 

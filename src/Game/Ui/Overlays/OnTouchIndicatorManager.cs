@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Ui.Front;
+namespace Tidehold.Game.Ui;
 
 /// <summary>Answers every touch with a ring where it was, and a click.</summary>
 public sealed class OnTouchIndicatorManager : Component, IUpdated

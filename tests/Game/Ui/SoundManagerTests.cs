@@ -1,8 +1,8 @@
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
-using Tidehold.Game.Ui.Match;
+using Tidehold.Game.Ui;
 
-namespace Tidehold.Game.Tests.Ui.Match;
+namespace Tidehold.Game.Tests.Ui;
 
 public sealed class SoundManagerTests : IDisposable
 {

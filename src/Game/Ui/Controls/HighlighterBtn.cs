@@ -1,6 +1,6 @@
 using Tidehold.Engine.Widgets;
 
-namespace Tidehold.Game.Ui.Match;
+namespace Tidehold.Game.Ui;
 
 /// <summary>A button with two looks, as tabs and choices have them.</summary>
 public sealed class HighlighterBtn : View

@@ -1,6 +1,6 @@
-using Tidehold.Game.Ui.Front;
+using Tidehold.Game.Ui;
 
-namespace Tidehold.Game.Tests.Ui.Front;
+namespace Tidehold.Game.Tests.Ui;
 
 public sealed class MessageWindowTests(GameScreens game) : IClassFixture<GameScreens>, IDisposable
 {

@@ -1,6 +1,6 @@
 using Tidehold.Engine.Widgets;
 
-namespace Tidehold.Game.Ui.Front;
+namespace Tidehold.Game.Ui;
 
 /// <summary>The wait overlay: one for all who wait. A later title replaces the earlier one, and any hide takes it away.</summary>
 public sealed class LoadingWaitingCanvas : Component, IUpdated
@@ -43,7 +43,6 @@ public sealed class LoadingWaitingCanvas : Component, IUpdated
             Object.Remove();
             return;
         }
-        loadingPanel = Screens.Current!.Show("front/wait", this);
-        loadingPanel.IsShown = false;
+        loadingPanel = Screens.Current!.Prepare("front/wait", this);
     }
 }

@@ -1,7 +1,7 @@
 using Tidehold.Engine.Sound;
 using Tidehold.Game.Backend.Assets;
 
-namespace Tidehold.Game.Ui.Match;
+namespace Tidehold.Game.Ui;
 
 /// <summary>The client's one audio service: music that fades over, sounds of the interface, and sources for the world.</summary>
 public sealed class SoundManager : Component

@@ -1,4 +1,4 @@
-namespace Tidehold.Game.Ui.Match;
+namespace Tidehold.Game.Ui;
 
 /// <summary>The interface's tracks.</summary>
 public enum TrackType

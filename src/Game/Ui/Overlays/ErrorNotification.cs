@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Ui.Front;
+namespace Tidehold.Game.Ui;
 
 /// <summary>The game's one message window: a text that waits for its OK. A new message takes the place of the old one.</summary>
 public sealed class ErrorNotification : Component
@@ -13,6 +12,9 @@ public sealed class ErrorNotification : Component
     Widget failedWindow = new();
 
     public static ErrorNotification? Instance => Peer.Current.Find<ErrorNotification>();
+
+    /// <summary>A message whose OK only closes it. A peer without the window shows nothing.</summary>
+    public static void Tell(string message) => Instance?.DisplayErrorWindow(message);
 
     /// <param name="additionalAction">What happens after the OK.</param>
     /// <param name="noticIcon">A picture for this message and those after it.</param>
@@ -27,7 +29,7 @@ public sealed class ErrorNotification : Component
             additionalAction?.Invoke();
         });
         if (noticIcon != null) this.noticIcon.Picture = noticIcon;
-        SoundManager.instance?.PlaySound(TrackType.Custom1, "SFX/Main Menu/message");
+        UiSound.Play(ConstantParameter.SFX_Message);
     }
 
     protected override void OnCreated()
@@ -38,7 +40,6 @@ public sealed class ErrorNotification : Component
             return;
         }
         // The whole screen is the window: as long as it shows, nothing below it can be pressed.
-        failedWindow = Screens.Current!.Show("front/message", this);
-        failedWindow.IsShown = false;
+        failedWindow = Screens.Current!.Prepare("front/message", this);
     }
 }

@@ -1,4 +1,4 @@
-namespace Tidehold.Game.Ui.Front;
+namespace Tidehold.Game.Ui;
 
 /// <summary>What one scene of a player's game leaves for the next.</summary>
 public static class StaticClass
