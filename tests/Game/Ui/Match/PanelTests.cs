@@ -134,6 +134,8 @@ public sealed class PanelTests : IClassFixture<GameScreens>, IDisposable
     }
 
     [Theory]
+    [InlineData(0, true, "Your first rank", "Bronze I")]
+    [InlineData(0, false, "Your first rank", "Bronze I")]
     [InlineData(1, true, "Still", "Bronze I")]
     [InlineData(1, false, "Still", "Bronze I")]
     [InlineData(12, true, "You rise to", "Silver I")]

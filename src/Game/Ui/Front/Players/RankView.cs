@@ -6,6 +6,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The crest and the name of a place on the ladder. Who has no place yet gets an empty crest.</summary>
 public sealed class RankView : View
 {
+    public const string Unranked = "Unranked";
+
     const float EmptyOpacity = 0.4f;
 
     readonly Image crest = null!;
@@ -27,6 +29,6 @@ public sealed class RankView : View
         var isRanked = mmr >= 1;
         crest.Picture = rank.rankSprite;
         (crest.Saturation, crest.Opacity) = isRanked ? (1, 1) : (0, EmptyOpacity);
-        (label.Value, label.Color) = isRanked ? (rank.rankName, rank.textColor) : ("Unranked", default(Color?));
+        (label.Value, label.Color) = isRanked ? (rank.rankName, rank.textColor) : (Unranked, default(Color?));
     }
 }

@@ -28,8 +28,8 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
 
     public bool isWin { get; private set; }
 
-    /// <summary>The player's rank value before the match.</summary>
-    public int mmr { get; private set; } = 1;
+    /// <summary>The player's rank value before the match; 0 before his first.</summary>
+    public int mmr { get; private set; }
 
     /// <summary>Closes the connection and the match's scene. It must run on something that outlasts both.</summary>
     public static IEnumerator<Wait> UnloadingRoutine()
@@ -55,7 +55,7 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
 
     public void OnSetPlayerResult(PlayerResult result) => players.Add(result);
 
-    public void OnCalculateRankByMMR(int mmr) => this.mmr = Math.Max(mmr, 1);
+    public void OnCalculateRankByMMR(int mmr) => this.mmr = mmr;
 
     public void OnOpenMatchResult()
     {

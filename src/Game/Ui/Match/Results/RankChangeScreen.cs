@@ -1,5 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -18,27 +19,29 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
 
     public void Show(int mmr, bool isWin)
     {
+        var wasRanked = mmr >= 1;
+        mmr = Math.Max(mmr, 1);
         var ranks = TideholdNetworkManager.instance.ranks!;
         var (before, moved) = (ranks.GetRankDataFromRankID(mmr), ranks.GetRankDataFromRankID(mmr));
         if (isWin) moved.GainRank();
         else moved.DecreaseRank();
         var after = ranks.GetRankDataFromRankID(moved.rankID);
         var (rankBefore, rankAfter) = (ranks.ranksConstant[before.rank], ranks.ranksConstant[after.rank]);
-        var isSameTier = (before.rank, before.tier) == (after.rank, after.tier);
+        var isSameTier = wasRanked && (before.rank, before.tier) == (after.rank, after.tier);
 
-        beforeRankName.Value = beforeRankPic.Show(rankBefore, before.tier);
+        beforeRankName.Value = wasRanked ? beforeRankPic.Show(rankBefore, before.tier) : beforeRankPic.ShowEmpty(rankBefore);
         afterRankName.Value = afterRankPic.Show(rankAfter, after.tier);
         afterRankName.Color = rankAfter.textColor;
-        verdict.Value = isSameTier ? "Still" : isWin ? "You rise to" : "You fall to";
+        verdict.Value = !wasRanked ? "Your first rank" : isSameTier ? "Still" : isWin ? "You rise to" : "You fall to";
         hint.Value = isWin ? "Each win lights a star" : "The next win lights a star";
-        beforeStars.Show(Stars(rankBefore, before.star));
+        beforeStars.Show(wasRanked ? Stars(rankBefore, before.star) : []);
         afterStars.Show(Stars(rankAfter, isSameTier ? before.star : isWin ? 0 : after.star));
         ladder.Show(ranks.ranksConstant.Select(rank => (rank, rank == rankAfter)));
         Open();
         After(SecondsToCrest, () =>
         {
             (afterRankPic.IsShown, rays.IsShown) = (true, isWin);
-            if (!isSameTier) UiSound.Play(isWin ? ConstantParameter.SFX_Rank_Up : ConstantParameter.SFX_Rank_Down);
+            if (!isSameTier) UiSound.Play(isWin || !wasRanked ? ConstantParameter.SFX_Rank_Up : ConstantParameter.SFX_Rank_Down);
         });
         After(SecondsToCrest + SecondsToStar, () =>
         {
@@ -66,6 +69,12 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
         {
             (crest.Picture, plate.Color, tier.Value) = (rank.rankSprite, rank.textColor, GetTierFromIntTier(tierNumber));
             return $"{rank.rankName} {tier.Value}";
+        }
+
+        public string ShowEmpty(RankConstant lowest)
+        {
+            (crest.Picture, crest.Saturation, plate.IsShown) = (lowest.rankSprite, 0, false);
+            return RankView.Unranked;
         }
     }
 
