@@ -74,6 +74,21 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
     }
 
     [Fact]
+    public async Task What_a_friend_writes_outside_the_conversation_shows_as_a_notice_and_a_stranger_does_not()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        var (friend, stranger) = (await shared.Backend.Guest(), await shared.Backend.Guest());
+        await me.Befriend(friend);
+        await OpenLobby(me, "0/1");
+
+        await stranger.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Buy gold"));
+        await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Ahoy"));
+
+        await me.Until(() => me.Lines("front/notice").Any(line => line.EndsWith(": Ahoy")));
+        Assert.Single(me.Lines("front/notice"));
+    }
+
+    [Fact]
     public async Task Asking_back_answers_a_request_and_the_new_friend_can_be_invited()
     {
         using var me = await MenuPlayer.Enter(shared.Backend);

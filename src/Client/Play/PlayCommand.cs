@@ -15,11 +15,26 @@ namespace Tidehold.Client.Play;
 /// <summary>The game from its intro on: with this machine's own backend, which <c>--host</c> opens to others, or with the one that <c>--backend</c> names.</summary>
 static class PlayCommand
 {
+    const string Help = """
+        ./play starts the game. A second one is a second player.
+          --host ADDRESS         opens your game to others, who reach this machine by that address
+          --backend URL          joins somebody else's game
+          --ports TCP,UDP        for your own backend and game server
+          --size WIDTHxHEIGHT    of the window
+          --quality QUALITY      plain, good or full, whatever the settings say
+          --data FOLDER          where accounts, settings and logs are kept
+        """;
+
     /// <summary>How long a closing window waits for the backend to hear that the player is gone.</summary>
     static readonly TimeSpan goodbyeTimeout = TimeSpan.FromSeconds(1.5);
 
     public static int Run(CommandLine arguments)
     {
+        if (arguments.Flag("help"))
+        {
+            Console.WriteLine(Help);
+            return 0;
+        }
         var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
         var dataFolder = arguments.Option("data") ?? UserFolder.Data;

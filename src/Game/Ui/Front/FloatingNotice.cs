@@ -2,21 +2,20 @@ using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>A short refusal that needs no answer. It stands for a second over the lower part of the scene's screens.</summary>
+/// <summary>A few words that need no answer. They stand for a moment over the lower part of the scene's screens.</summary>
 public sealed class FloatingNotice : Component
 {
     public const string NotOpenYet = "Not open yet";
-
-    const float Seconds = 1;
+    public const float SecondsForASentence = 4;
 
     readonly WidgetTemplate alertTextPrefeb = null!;
 
-    public static void Show(string text)
+    public static void Show(string text, float seconds = 1)
     {
         if (Peer.Current.Find<FloatingNotice>() is not { } zone) return;
         var notice = zone.alertTextPrefeb.Copy();
         notice.Find<Text>("label")!.Value = Text.Plain(text);
-        notice.RemoveAfter(Seconds);
+        notice.RemoveAfter(seconds);
     }
 
     protected override void OnCreated()

@@ -5,10 +5,10 @@ using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>A conversation with one friend, in the friends' panel.</summary>
+/// <summary>A conversation with one friend, in the friends' panel. What other friends write meanwhile shows as a notice.</summary>
 public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 {
-    const int OldMessages = 10;
+    const int OldMessages = 10, LongestNotice = 80;
 
     readonly LatestLoad load = new();
 
@@ -39,7 +39,6 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
         messages.Clear();
         msgContent.Clear();
         note.ShowLoading();
-        Backend.onReceivedMsgCallback.Add(OnReceivedMessage);
         OnFetchMessage();
     }
 
@@ -52,17 +51,14 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     protected override void OnCreated()
     {
         base.OnCreated();
+        Listen(Backend.onReceivedMsgCallback, OnReceivedMessage);
         Listen(Backend.onChatConnected, () =>
         {
             if (IsOpen) OnFetchMessage();
         });
     }
 
-    protected override void OnClosed()
-    {
-        load.Stop();
-        TideholdBackEndManager.instance?.onReceivedMsgCallback.Remove(OnReceivedMessage);
-    }
+    protected override void OnClosed() => load.Stop();
 
     protected override void OnDestroyed() => OnClosed();
 
@@ -72,10 +68,16 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 
     void OnReceivedMessage(MessagePackage package)
     {
-        if (package.Channel == MessageChannel.Private && IsEither(package.Sender) && IsEither(package.Receiver)) Add([package]);
+        if (package is not { Channel: MessageChannel.Private, Sender: { } sender }) return;
+        if (IsOpen && IsEither(sender) && IsEither(package.Receiver)) Add([package]);
+        else if (Menu.friendListIDs.Contains(sender) || Menu.friendRequestListIDs.Contains(sender))
+            Run(Backend.GetProfileOf(sender, profile => Announce($"{profile.name}: {package.Message}".ReplaceLineEndings(" "))));
 
         bool IsEither(string? userID) => OwnPlayer.Is(userID) || userID == playerUserID;
     }
+
+    static void Announce(string line) =>
+        FloatingNotice.Show(line.Length <= LongestNotice ? line : $"{line[..LongestNotice]}…", FloatingNotice.SecondsForASentence);
 
     void Add(List<TDHChatMessage> arrived)
     {

@@ -165,6 +165,8 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         else BtnControllerMainMenu.instance!.OnOpenOtherPlayerProfile(member);
     }
 
+    void ExplainInviting() => FloatingNotice.Show("Invite a friend from the list on the right, or tell them the ID above.", FloatingNotice.SecondsForASentence);
+
     void AddFriend(TDHUserProfile member) => BtnControllerMainMenu.instance!.AddFriend(member.userID!);
 
     void Kick(TDHUserProfile member) => Run(Backend.KickPlayerInLobby(member.userID!));

@@ -15,7 +15,7 @@ public sealed class InvitationManager : Component, IUpdated
     readonly Dictionary<string, double> invitableAt = [];
 
     readonly ChoiceGroup allLobbyFriendInviteBtn = null!;
-    readonly Widget friendTab = null!, notOpenYet = null!;
+    readonly Widget friendTab = null!, notOpenYet = null!, findPlayerButton = null!;
     readonly Rows<PlayerInInvitationList, ListedPlayer> inviteListTransform = null!;
     readonly Text friendOnline = null!;
     readonly Button refreshBtn = null!;
@@ -74,7 +74,10 @@ public sealed class InvitationManager : Component, IUpdated
         inviteListTransform.Show(friends.Friends);
         (friendOnline.Value, refreshBtn.IsInteractable) = (friends.OnlineCount, true);
         note.Show(friends.Total == 0 ? FriendList.Empty : null);
+        findPlayerButton.IsShown = friends.Total == 0;
     }
+
+    void OnFindPlayer() => BtnControllerMainMenu.instance!.OnClickSeeFriend();
 
     void Invite(ListedPlayer friend)
     {
