@@ -84,8 +84,8 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         await stranger.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Buy gold"));
         await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Ahoy"));
 
-        await me.Until(() => me.Lines("front/notice").Any(line => line.EndsWith(": Ahoy")));
-        Assert.Single(me.Lines("front/notice"));
+        await me.Until(() => me.Lines("notices").Any(line => line.EndsWith(": Ahoy")));
+        Assert.Single(me.Lines("notices"));
     }
 
     [Fact]

@@ -48,10 +48,7 @@ sealed class PortraitStudio : IDisposable
         }));
         figures.Update(peer, 0);
         var figure = figures.Shown[0];
-        var aspect = (float)width / height;
-        if (faceOnly) LookInTheFace(figure, aspect);
-        else LookAtAll(models.Mesh(model, Detail.Whole).Height, aspect);
-        using var photo = Shoot(figure, width, height);
+        using var photo = faceOnly ? ShootFace(figure, width, height) : ShootBody(figure, models.Mesh(model, Detail.Whole).Height, width, height);
         peer.Run(sitter.Remove);
         peer.Frame(0);
         return SKImage.FromBitmap(photo);
@@ -63,6 +60,29 @@ sealed class PortraitStudio : IDisposable
         meshes.Dispose();
         peer.Dispose();
     }
+
+    SKBitmap ShootFace(Figure figure, int width, int rows)
+    {
+        LookInTheFace(figure, (float)width / rows);
+        return Shoot(figure, width, rows);
+    }
+
+    /// <summary>Steps back while an outstretched weapon is cut off.</summary>
+    SKBitmap ShootBody(Figure figure, float height, int width, int rows)
+    {
+        const float StepBack = 1.12f;
+        const int MostSteps = 2;
+        for (var step = 0; ; step++, height *= StepBack)
+        {
+            LookAtAll(height, (float)width / rows);
+            var photo = Shoot(figure, width, rows);
+            if (step == MostSteps || !TouchesASide(photo)) return photo;
+            photo.Dispose();
+        }
+    }
+
+    static bool TouchesASide(SKBitmap photo) =>
+        Enumerable.Range(0, photo.Height).Any(y => photo.GetPixel(0, y).Alpha > 0 || photo.GetPixel(photo.Width - 1, y).Alpha > 0);
 
     void LookInTheFace(Figure figure, float aspect)
     {

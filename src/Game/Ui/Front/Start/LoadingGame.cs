@@ -12,7 +12,7 @@ public sealed partial class LoadingGame : Component, ILoadingScreen, IUpdated
     const float ShortPause = 0.5f, Pause = 1, LastPause = 2;
     const float BarSpeed = 10;
 
-    readonly Widget loadingHolder = null!;
+    readonly Widget loadingHolder = null!, assetBar = null!;
     readonly Text statusText = null!, percentText = null!, percentAssetText = null!;
     readonly Image loadingBar = null!, loadingAssetImg = null!;
     float targetPercent;
@@ -24,7 +24,7 @@ public sealed partial class LoadingGame : Component, ILoadingScreen, IUpdated
 
     public string AssetText
     {
-        set => percentAssetText.Value = value;
+        set => (percentAssetText.Value, assetBar.IsShown) = (value, value != "");
     }
 
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
