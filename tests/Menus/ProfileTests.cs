@@ -28,7 +28,7 @@ public sealed class ProfileTests : IAsyncLifetime
         await backend.GameServer.Post("/api/v1/matchplay/matchend", new MatchEndReport("long", "BlueTeam", [], end.AddSeconds(-3665), end,
         [
             new MatchPlayUserStat { userID = other.ID, heroID = tazia, killCount = 4, spell = 99 },
-            new MatchPlayUserStat { userID = me.Api.ID, heroID = tazia, win = true, winMVP = true, killCount = 9, deathCount = 3, assistCount = 12, items = ["unknown", club] },
+            new MatchPlayUserStat { userID = me.Api.ID, heroID = tazia, win = true, winMVP = true, killCount = 9, deathCount = 3, assistCount = 12, spell = 2, items = ["unknown", club] },
         ]));
 
         me.Click("playerInformationManager");
@@ -46,6 +46,7 @@ public sealed class ProfileTests : IAsyncLifetime
             me.Click("matchHistoryContent");
             await me.Sees("Tarn");
             Assert.Equal(("9", "4"), (me.Text("teamKill"), me.Text("opponentKill")));
+            Assert.Equal("spell-flicker", me.Widget<Image>("spellPic").Picture);
         }
         me.ClickOn("Tarn");
         Assert.True(me.IsOpen("front/other-profile") && !me.IsOpen("front/match-details"));

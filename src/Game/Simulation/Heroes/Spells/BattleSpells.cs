@@ -21,7 +21,15 @@ public static class BattleSpells
         [Purify] = typeof(PurifySpell),
     };
 
+    /// <summary>The backend stores a spell as its position here.</summary>
+    static readonly string[] Numbered = [Heal, Sprint, Flicker, Roar, FireBall, Furiosment, Purify, Execute];
+
     public static IEnumerable<string> Names => Classes.Keys;
+
+    /// <summary>Heal's for an unknown name.</summary>
+    public static int NumberOf(string name) => Math.Max(Array.IndexOf(Numbered, name), 0);
+
+    public static string? NameOf(int number) => Numbered.ElementAtOrDefault(number);
 
     /// <summary>The spell of a name; Heal when there is none.</summary>
     public static BaseSkill Create(string? name, HeroBase hero)

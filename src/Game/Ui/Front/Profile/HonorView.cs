@@ -8,7 +8,7 @@ sealed class HonorView : View
 {
     readonly Text winningMvpText = null!, losingMvpText = null!, aceText = null!;
     readonly Text doubleKillText = null!, trippleKillText = null!, quadraKillText = null!, pentaKillText = null!;
-    readonly Text rankRoundsPlayText = null!, rankWinRateText = null!;
+    readonly Text rankRoundsPlayText = null!, rankRoundsCaption = null!, rankWinRateText = null!;
     readonly Image rankWinRateImg = null!;
 
     public void Show(MatchPlayUserStatSummary summary, TDHUserProfile profile)
@@ -21,6 +21,7 @@ sealed class HonorView : View
         pentaKillText.Value = Times(summary.totalPentaKill);
         aceText.Value = Times(summary.totalAce);
         rankRoundsPlayText.Value = ProfileView.Rounds(profile);
+        rankRoundsCaption.Value = $"ranked {ProfileView.Matches(profile)}";
         rankWinRateText.Value = Percent.Of(ProfileView.WinRate(profile));
         rankWinRateImg.FillAmount = summary.winRateRankMatchInPercent / 100;
     }

@@ -54,7 +54,7 @@ public sealed class MatchDetailsManager() : MenuWindow("front/match-details"), I
             isOurTeam = isOurTeam,
             isThisPlayer = stat.userID == ownerID,
             heroName = Backend.GetHeroByID(stat.heroID)?.targetName ?? "",
-            spellName = Backend.allSpellUI.ElementAtOrDefault(stat.spell)?.spellName ?? "",
+            spellName = BattleSpells.NameOf(stat.spell) ?? "",
             kill = stat.killCount,
             dead = stat.deathCount,
             assist = stat.assistCount,

@@ -9,7 +9,7 @@ public sealed class ProfileView : View
 {
     readonly LatestLoad load = new();
     readonly PlayerProfilePortraitManager portrait = null!;
-    readonly Text playerName = null!, lvlText = null!, playerDescription = null!, roundPlayText = null!, winRateText = null!;
+    readonly Text playerName = null!, lvlText = null!, playerDescription = null!, roundPlayText = null!, roundsCaption = null!, winRateText = null!;
     readonly Image winRateImg = null!;
     readonly RankView currentRank = null!, highestRank = null!;
     readonly Widget ranks = null!, unranked = null!;
@@ -27,6 +27,8 @@ public sealed class ProfileView : View
     public TDHUserProfile Profile { get; private set; } = new();
 
     internal static string Rounds(TDHUserProfile profile) => $"{Math.Max(profile.numberOfPlayedRounds, 0)}";
+
+    internal static string Matches(TDHUserProfile profile) => profile.numberOfPlayedRounds == 1 ? "match" : "matches";
 
     internal static float WinRate(TDHUserProfile profile) => Percent.Share(profile.numberOfWins, profile.numberOfPlayedRounds);
 
@@ -59,6 +61,7 @@ public sealed class ProfileView : View
         lvlText.Value = Text.Plain(profile.level ?? "");
         playerDescription.Value = Text.Plain(profile.customText ?? "").ReplaceLineEndings(" ");
         (roundPlayText.Value, winRateText.Value, winRateImg.FillAmount) = (Rounds(profile), Percent.Of(WinRate(profile)), WinRate(profile));
+        roundsCaption.Value = $"{Matches(profile)} played";
         UpdateRankSprite();
     }
 

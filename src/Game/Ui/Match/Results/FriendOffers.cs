@@ -8,11 +8,15 @@ sealed class FriendOffers(Component host)
     /// <summary>Friends, and those who were asked.</summary>
     readonly HashSet<string> known = [];
 
+    readonly HashSet<string?> askedHere = [];
+
     public Callbacks Changed { get; } = new();
 
     public string? OwnUserID { get; private set; }
 
     public bool CanAsk(string? userID) => IMatchSession.Current != null && !string.IsNullOrEmpty(userID) && userID != OwnUserID && !known.Contains(userID);
+
+    public bool WasAskedHere(string? userID) => askedHere.Contains(userID);
 
     public void Fetch(string? ownUserID)
     {
@@ -30,12 +34,14 @@ sealed class FriendOffers(Component host)
     {
         if (!CanAsk(userID)) return;
         known.Add(userID!);
+        askedHere.Add(userID);
         Changed.Invoke();
         // On what outlasts the match: the player may leave before the request is sent.
         TideholdNetworkManager.instance.Run(IMatchSession.Current!.AskFriendship(userID!, reason =>
         {
             Peer.Current.Log.Warning($"friend request failed: {reason}");
             known.Remove(userID!);
+            askedHere.Remove(userID);
             Changed.Invoke();
         }));
     }

@@ -119,7 +119,7 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
     void ShowFriendButtons()
     {
         foreach (var card in playerResultManagers.Where(card => card.IsShown))
-            card.ShowRelation(card.Value.UserID == friends.OwnUserID, friends.CanAsk(card.Value.UserID));
+            card.ShowRelation(card.Value.UserID == friends.OwnUserID, friends.CanAsk(card.Value.UserID), friends.WasAskedHere(card.Value.UserID));
         foreach (var record in BattleStatsAndHeroStatsManager.instance?.Records ?? []) record.canAddFriend = friends.CanAsk(record.userID);
     }
 

@@ -11,9 +11,9 @@ public sealed class PlayerResultManager : Row<PlayerResult>
 {
     readonly Text heroName = null!, playerName = null!, damageTakenPercentage = null!;
     readonly Image heroProfile = null!, glow = null!;
-    readonly Widget selfIcon = null!, mostDamageTakenIcon = null!, addFriendBtn = null!;
+    readonly Widget selfIcon = null!, mostDamageTakenIcon = null!, addFriendBtn = null!, asked = null!;
 
-    public void ShowRelation(bool isSelf, bool canAddFriend) => (selfIcon.IsShown, addFriendBtn.IsShown) = (isSelf, canAddFriend);
+    public void ShowRelation(bool isSelf, bool canAddFriend, bool wasAsked) => (selfIcon.IsShown, addFriendBtn.IsShown, asked.IsShown) = (isSelf, canAddFriend, wasAsked);
 
     protected override void Show(PlayerResult result)
     {

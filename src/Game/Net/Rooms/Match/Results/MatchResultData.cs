@@ -5,13 +5,6 @@ namespace Tidehold.Game.Net;
 /// <summary>A decided match in figures: for the players' result screens and for the backend's records.</summary>
 public sealed class MatchResultData(GameplayManager match)
 {
-    /// <summary>The backend stores a spell as its position here.</summary>
-    static readonly string[] spells =
-    [
-        BattleSpells.Heal, BattleSpells.Sprint, BattleSpells.Flicker, BattleSpells.Roar,
-        BattleSpells.FireBall, BattleSpells.Furiosment, BattleSpells.Purify, BattleSpells.Execute,
-    ];
-
     public SideResult Blue { get; } = new(Fraction.Blue, match.blueHeroes, match.totalBlueTeamFightHappen, match.blueAce);
     public SideResult Red { get; } = new(Fraction.Red, match.redHeroes, match.totalRedTeamFightHappen, match.redAce);
 
@@ -64,7 +57,7 @@ public sealed class MatchResultData(GameplayManager match)
             goldGain = Round(hero.totalGoldGain),
             playTimeInSec = match.gameTick / (int)ConstantParameter.TickRate,
             endMatchAt = WallClock.Now,
-            spell = Math.Max(Array.IndexOf(spells, ChosenSpell(hero)), 0),
+            spell = BattleSpells.NumberOf(ChosenSpell(hero)),
             statPhysicalDamage = Stat(hero, StatsType.physicalDamage),
             statMagicalDamage = Stat(hero, StatsType.magicalDamage),
             statHealth = Stat(hero, StatsType.maxHealth),
