@@ -91,9 +91,12 @@ public partial class HeroBase
         selectedSpellCollider.IsShown = !IsClient;
     }
 
-    (SceneObject, SceneObject?) PlaceAim(string name, BaseSkill skill) => (
-        AimVolume.AddTo(Object, name, skill.Reach, skill.AimWidth, skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget),
-        skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? PlaceMark(name + "Mark", skill.AimWidth) : null);
+    (SceneObject Volume, SceneObject? Mark) PlaceAim(string name, BaseSkill skill)
+    {
+        var hasDirection = skill.skillTargetType is BaseSkill.SkillTargetType.SingleTarget or BaseSkill.SkillTargetType.AOETarget;
+        var hasMark = skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget;
+        return (AimVolume.AddTo(Object, name, skill.Reach, skill.AimWidth, hasDirection), hasMark ? PlaceMark(name + "Mark", skill.AimWidth) : null);
+    }
 
     SceneObject PlaceMark(string name, float radius) =>
         Object.AddChild(name, made => made.Add(new GroundMark(GroundShape.Ring, radius)));

@@ -77,13 +77,13 @@ public sealed partial class Bush : Component
         }
     }
 
-    BushStateFraction State() => (Has(Fraction.Blue), Has(Fraction.Red), Has(Fraction.Neutral)) switch
+    BushStateFraction State() => (Blue: Has(Fraction.Blue), Red: Has(Fraction.Red), Monster: Has(Fraction.Neutral)) switch
     {
-        (true, true, _) => BOTH,
-        (true, _, true) => BLUE_JUNG,
-        (_, true, true) => RED_JUNG,
-        (true, _, _) => BLUE,
-        (_, true, _) => RED,
+        { Blue: true, Red: true } => BOTH,
+        { Blue: true, Monster: true } => BLUE_JUNG,
+        { Red: true, Monster: true } => RED_JUNG,
+        { Blue: true } => BLUE,
+        { Red: true } => RED,
         _ => NONE,
     };
 

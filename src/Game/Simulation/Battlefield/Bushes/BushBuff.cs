@@ -20,14 +20,14 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     public void SetBushOn()
     {
         isActive = true;
-        if (shown == 0) Hide();
+        if (shown == 0) SetHidden(true);
     }
 
     /// <summary>Both sides are in the bush: it hides nobody.</summary>
     public void SetBushOff()
     {
         isActive = false;
-        Show();
+        SetHidden(false);
     }
 
     /// <summary>A monster is in the bush with a side: it hides nobody.</summary>
@@ -47,7 +47,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         // Hitting a unit in a bush keeps the attacker revealed until the bush changes.
         if (!isActive || struck.Live()?.Holds(BuffID_Bush) == true) return;
         owner.Player?.RpcSendHiddenStatus(true);
-        Hide();
+        SetHidden(true);
     }
 
     protected override void Begin()
@@ -60,7 +60,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     protected override void End()
     {
         isActive = false;
-        Show();
+        SetHidden(false);
         owner.netController?.RpcSetBushShader(false);
         owner.Player?.RpcSendHiddenStatus(false);
     }
@@ -70,21 +70,15 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         struck = receiver;
         if (isActive && shown == 0)
         {
-            Show();
+            SetHidden(false);
             owner.Player?.RpcSendHiddenStatus(false);
         }
         shown = TicksShown;
     }
 
-    void Hide()
+    void SetHidden(bool isHidden)
     {
-        owner.netController?.RpcSetHiddenFromVisionInBush(true);
-        owner.SetHiddenFromVisionInBush(true, owner.fraction);
-    }
-
-    void Show()
-    {
-        owner.netController?.RpcSetHiddenFromVisionInBush(false);
-        owner.SetHiddenFromVisionInBush(false, owner.fraction);
+        owner.netController?.RpcSetHiddenFromVisionInBush(isHidden);
+        owner.SetHiddenFromVisionInBush(isHidden, owner.fraction);
     }
 }

@@ -60,7 +60,8 @@ public partial class JungleEntity
         if (state != LivingEntityState.MoveToLane || attackTarget != null)
         {
             attackTarget = null;
-            (attackIndex, isAttacking) = (0, false);
+            attackIndex = 0;
+            isAttacking = false;
             SetBar(1);
             State = LivingEntityState.MoveToLane;
         }

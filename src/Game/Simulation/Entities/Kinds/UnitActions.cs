@@ -5,12 +5,28 @@ namespace Tidehold.Game.Simulation;
 /// <summary>The actions that every unit has. Heroes and monsters add their own.</summary>
 public static class UnitActions
 {
-    public static readonly ActionState
-        Dead = new() { Name = "death", Length = 1, While = ActionNames.IsDead, Interrupts = true, Behaviours = [nameof(LivingEntityDeathState), nameof(ActionSound)] },
-        Dazed = new() { Name = "dazed", Length = 1, While = ActionNames.IsStunned, Interrupts = true, Pose = "idle" },
-        Attack = new() { Name = "attack", Length = 1, Trigger = ActionNames.Attack, SpeedBy = ActionNames.AttackSpeed, PoseBy = ActionNames.AttackIndex, Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer), nameof(ActionSound)] },
-        Run = new() { Name = "run", Length = 1, While = ActionNames.IsMoving, SpeedBy = ActionNames.Speed },
-        Idle = new() { Name = "idle", Length = 1 };
+    public static readonly ActionState Dead = new()
+    {
+        Name = "death",
+        Length = 1,
+        While = ActionNames.IsDead,
+        Interrupts = true,
+        Behaviours = [nameof(LivingEntityDeathState), nameof(ActionSound)],
+    };
+
+    public static readonly ActionState Attack = new()
+    {
+        Name = "attack",
+        Length = 1,
+        Trigger = ActionNames.Attack,
+        SpeedBy = ActionNames.AttackSpeed,
+        PoseBy = ActionNames.AttackIndex,
+        Behaviours = [nameof(LivingEntityAttackState), nameof(AttackVFXDisplayer), nameof(ActionSound)],
+    };
+
+    public static readonly ActionState Dazed = new() { Name = "dazed", Length = 1, While = ActionNames.IsStunned, Interrupts = true, Pose = "idle" };
+    public static readonly ActionState Run = new() { Name = "run", Length = 1, While = ActionNames.IsMoving, SpeedBy = ActionNames.Speed };
+    public static readonly ActionState Idle = new() { Name = "idle", Length = 1 };
 
     /// <summary>Units that don't respawn lose their effects when the death animation ends.</summary>
     public static readonly ActionState Fallen = Dead with { Behaviours = [.. Dead.Behaviours, nameof(ClearParticle)] };

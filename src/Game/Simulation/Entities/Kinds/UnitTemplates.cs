@@ -64,7 +64,8 @@ public static class UnitTemplates
         made.Add<NetObject>();
         made.Add<EntityNetController>();
         var entity = isTowers ? new TowerAttackEntity { redhit = shot.Hit, blueHit = shot.Hit } : new AttackEntity { hitParticle = shot.Hit };
-        (entity.speed, entity.delayDestroy, entity.isClientBasedPosition, entity.effect) = (shot.Speed, shot.DelayDestroy, true, shot.Effect);
+        (entity.speed, entity.delayDestroy, entity.effect) = (shot.Speed, shot.DelayDestroy, shot.Effect);
+        entity.isClientBasedPosition = true;
         made.Add(entity);
     });
 

@@ -10,7 +10,8 @@ public sealed class RecoverySpell(LivingEntity owner) : Spell(owner, isRecovery:
 
     protected override void Cast()
     {
-        owner.AddUniqueBuff(new RecoveryHpBuff(BuffID_Recovery_RecoveryHpBuff, owner, recoveryDuration, healingPerSec: 0, recoveryIntensity, timeSecToHealing: 1, isShowNotic: true));
+        owner.AddUniqueBuff(new RecoveryHpBuff(
+            BuffID_Recovery_RecoveryHpBuff, owner, recoveryDuration, healingPerSec: 0, recoveryIntensity, timeSecToHealing: 1, isShowNotic: true));
         owner.AddUniqueBuff(new RecoveryMpBuff(BuffID_Recovery_RecoveryMpBuff, owner, recoveryDuration, healingPerSec: 0, recoveryIntensity));
     }
 }

@@ -8,13 +8,13 @@ public sealed class YanoSkill1DashAnimState : ActionBehaviour
 {
     bool isHidden;
 
-    public override void Enter(ActionPlayer player) => Hide(player, true);
+    public override void Enter(ActionPlayer player) => SetHidden(player, true);
 
-    public override void Update(ActionPlayer player) => Hide(player, player.Seconds < DashSkill.DashSeconds);
+    public override void Update(ActionPlayer player) => SetHidden(player, player.Seconds < DashSkill.DashSeconds);
 
-    public override void Exit(ActionPlayer player) => Hide(player, false);
+    public override void Exit(ActionPlayer player) => SetHidden(player, false);
 
-    void Hide(ActionPlayer player, bool value)
+    void SetHidden(ActionPlayer player, bool value)
     {
         if (isHidden == value) return;
         isHidden = value;

@@ -16,6 +16,7 @@ sealed record PassiveRow(string ItemClass, int BuffID, Func<int, HeroBase, BaseB
 }
 
 /// <summary>Leads from an item to its passive. An item with two rows installs both, in their order.</summary>
+/// <remarks>Of a stat buff's two numbers the first is flat, the second in percent.</remarks>
 static class PassiveTable
 {
     static readonly PassiveRow[] rows =

@@ -55,7 +55,7 @@ public sealed class MatchResultData(GameplayManager match)
             quadraKillCount = hero.quadraKillCount,
             pentaKillCount = hero.pentaKillCount,
             goldGain = Round(hero.totalGoldGain),
-            playTimeInSec = match.gameTick / (int)ConstantParameter.TickRate,
+            playTimeInSec = match.gameTick / ConstantParameter.TicksASecond,
             endMatchAt = WallClock.Now,
             spell = BattleSpells.NumberOf(ChosenSpell(hero)),
             statPhysicalDamage = Stat(hero, StatsType.physicalDamage),

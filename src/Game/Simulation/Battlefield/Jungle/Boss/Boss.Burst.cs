@@ -19,7 +19,8 @@ public sealed partial class Boss
     {
         anim?.Fire(JungleActions.Burst);
         netController?.RpcBossAoeVfx();
-        (isBursting, isAttacking, burstTick) = (true, true, 0);
+        isBursting = isAttacking = true;
+        burstTick = 0;
         Blast();
     }
 

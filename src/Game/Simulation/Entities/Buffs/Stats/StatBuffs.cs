@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Simulation;
 
-// The buffs that only change one stat.
+// The buffs that only change one stat. Those with two numbers take a flat amount first, then a percentage.
 
 public class PhysicalDamageBuff(int id, LivingEntity owner, float physicalDamageAdditionStat, float physicalDamageMultipierStat, int duration)
     : StatBuff(StatsType.physicalDamage, id, owner, physicalDamageAdditionStat, physicalDamageMultipierStat, duration);
