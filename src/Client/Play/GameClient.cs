@@ -16,6 +16,7 @@ using Tidehold.Engine.Storage;
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game;
+using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Game.Ui.Front;
@@ -26,10 +27,12 @@ namespace Tidehold.Client.Play;
 /// <summary>One player's game: the client peer, and the window that shows it, plays its sound and reads input.</summary>
 sealed class GameClient : IDisposable
 {
+    const int PreloadsPerFrame = 4;
+
     readonly GameWindow window;
     readonly Landscape land;
     readonly WidgetPainter widgets;
-    readonly Queue<string> facesToRender;
+    readonly Queue<string> picturesToLoad;
     readonly SoundPlayer sound;
     readonly ISoundCard card = SoundCard.Open();
 
@@ -54,7 +57,7 @@ sealed class GameClient : IDisposable
         window = new GameWindow(options with { Splash = content.PathOf("pictures/backdrop-calm.jpg") }, models);
         WindowIcon.Set(content);
         land = new Landscape(data.Map);
-        facesToRender = new(data.Catalogue.Heroes.Select(hero => hero.TargetName));
+        picturesToLoad = new(PicturesOfAMatch(data, shown.Screens.Pictures));
         Peer = peer;
         var effects = new EffectPlayer();
         Peer.State<EffectStage>().Player = effects;
@@ -67,7 +70,7 @@ sealed class GameClient : IDisposable
         if (settings.IsFirstStart && !options.Hidden && Machine.HasGraphicsCard()) Peer.Run(settings.StoreHighQuality);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
-        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => window.World.HasLand && facesToRender.Count == 0);
+        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => window.World.HasLand && picturesToLoad.Count == 0);
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
@@ -108,11 +111,19 @@ sealed class GameClient : IDisposable
         window.ShowsWorld = Peer.Scenes.Active.Path == SceneNames.Match;
         // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
         window.World.Show(land, Manager.currentFraction, window.Count);
-        if (window.World.HasLand) RenderNextFace();
+        if (window.World.HasLand) PreloadPictures();
     }
 
-    void RenderNextFace()
+    void PreloadPictures()
     {
-        if (facesToRender.TryDequeue(out var name)) widgets.RenderFace(name);
+        for (var i = 0; i < PreloadsPerFrame && picturesToLoad.TryDequeue(out var key); i++) widgets.Preload(key);
     }
+
+    /// <summary>Faces, units and icons: no frame of a match should have to load one.</summary>
+    static IEnumerable<string> PicturesOfAMatch(GameData data, PictureKeys pictures) =>
+    [
+        .. data.Catalogue.Heroes.Select(static hero => AllTargetUI.From(hero).targetSmallestProfile!),
+        .. data.Catalogue.Targets.Select(static target => target.Picture),
+        .. pictures.Files.Where(static picture => picture.Value.EndsWith(".svg")).Select(static picture => picture.Key),
+    ];
 }

@@ -9,8 +9,6 @@ sealed class FacePainter(PortraitStudio studio) : IPicturePainter, IDisposable
 
     readonly Dictionary<string, SKImage?> photos = [];
 
-    public void Render(string name) => Photo(name);
-
     public void Paint(string name, SKCanvas canvas, int width, int height)
     {
         // The photo is square: it covers a place of another shape, and is cut.

@@ -9,7 +9,7 @@ namespace Tidehold.Client.Widgets;
 /// <summary>The pictures of the content, painted from their outlines in the sizes in which they are seen.</summary>
 sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) : IDisposable
 {
-    const int SizesPerDoubling = 6;
+    const int SizesPerDoubling = 6, PreloadSize = 16;
 
     readonly Dictionary<(string Key, int Width, int Height), Sprite> painted = [];
     readonly Dictionary<string, SKPicture?> sources = [];
@@ -30,6 +30,9 @@ sealed class PictureSheet(Atlas atlas, ContentFolder content, PictureKeys keys) 
         using var picture = Paint(key, width, height);
         return painted[sizeClass] = atlas.Add(picture);
     }
+
+    /// <summary>Reads a picture's file or renders its model ahead of time, which takes far longer than painting it in a size.</summary>
+    public void Preload(string key) => Paint(key, PreloadSize, PreloadSize).Dispose();
 
     /// <summary>Width and height as the picture was drawn.</summary>
     public SKSize SizeOf(string key) => Source(key)?.CullRect.Size ?? new SKSize(1, 1);

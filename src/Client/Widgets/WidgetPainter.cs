@@ -40,8 +40,8 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
     /// <summary>Registers a painter for all picture keys of the form "word:name".</summary>
     public void Add(string word, IPicturePainter painter) => pictures.Add(word, painter);
 
-    /// <summary>Renders a face ahead of time, so that no frame of a match has to.</summary>
-    public void RenderFace(string name) => faces.Render(name);
+    /// <inheritdoc cref="PictureSheet.Preload"/>
+    public void Preload(string picture) => pictures.Preload(picture);
 
     public void DrawOnScreen(FrameView view)
     {

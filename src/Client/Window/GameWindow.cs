@@ -97,6 +97,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>One frame as a picture of the window's size. The caller unloads it.</summary>
     public Image TakePicture(Peer peer)
     {
+        SharpenGround(peer);
         var image = Raylib.LoadImageFromTexture(DrawStill(peer).Picture);
         Raylib.ImageFlipVertical(ref image);
         Raylib.ImageFormat(ref image, PixelFormat.UncompressedR8G8B8);
@@ -113,6 +114,12 @@ public sealed class GameWindow : IDisposable
         var image = TakePicture(peer);
         Save(image, file);
         Raylib.UnloadImage(image);
+    }
+
+    /// <summary>Paints the ground in view at once, which otherwise takes many frames after the camera has jumped.</summary>
+    internal void SharpenGround(Peer peer)
+    {
+        if (Look(peer, new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))) World.SharpenGround(view, Count);
     }
 
     /// <summary>Draws one frame off screen, and waits for it.</summary>
@@ -140,12 +147,7 @@ public sealed class GameWindow : IDisposable
     internal bool Prepare(Peer peer, Vector2 size)
     {
         Count.Clear();
-        view.Size = size;
-        if (!ShowsWorld || peer.Find<CameraView>() is not { } camera) return false;
-        var eye = camera.Object.Position;
-        view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
-        view.Grey = camera.Grey;
-        view.Focus = view.Camera.ToGround(size / 2, size).OnGround();
+        if (!Look(peer, size)) return false;
         World.Prepare(view, Count);
         view.WorldScale = peer.State<DisplayState>().ResolutionFactor / DisplayState.NativeFactor;
         if (IsWorldOnScreen) return true;
@@ -154,6 +156,17 @@ public sealed class GameWindow : IDisposable
         Raylib.ClearBackground(Background);
         DrawWorld();
         antiAliasing.End();
+        return true;
+    }
+
+    bool Look(Peer peer, Vector2 size)
+    {
+        view.Size = size;
+        if (!ShowsWorld || peer.Find<CameraView>() is not { } camera) return false;
+        var eye = camera.Object.Position;
+        view.Camera.Look(eye, eye + camera.Object.Forward, size.X / size.Y, camera.FieldOfView, far: camera.FarClip);
+        view.Grey = camera.Grey;
+        view.Focus = view.Camera.ToGround(size / 2, size).OnGround();
         return true;
     }
 

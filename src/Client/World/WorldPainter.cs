@@ -48,7 +48,7 @@ public sealed class WorldPainter : IDisposable
     /// <summary>Turned with the side that the camera stands on.</summary>
     public WorldLight Light { get; private set; } = new();
 
-    public bool HasLand => ground != null;
+    public bool HasLand => ground is { IsLoaded: true };
 
     /// <summary>
     /// Has the map drawn under the figures. It is built in the background: ask again each frame; <see cref="HasLand"/>
@@ -70,6 +70,7 @@ public sealed class WorldPainter : IDisposable
             });
         }
         meshes.UploadNext();
+        ground?.LoadMore(count);
         if (building is not { IsCompleted: true }) return;
         var built = building.GetAwaiter().GetResult();
         building = null;
@@ -97,7 +98,7 @@ public sealed class WorldPainter : IDisposable
     {
         Figures.Cull(view.Camera);
         view.Hero = Figures.Mine?.Position.OnGround() ?? FrameView.NoHero;
-        if (ground == null) return;
+        if (ground is not { IsLoaded: true }) return;
         ground.Prepare(view, count);
         veil.Paint(Figures.InView, sight, view, Light, count);
         for (var i = 0; i < Figures.InView.Count; i++)
@@ -108,10 +109,16 @@ public sealed class WorldPainter : IDisposable
         for (var i = 0; i < Figures.InView.Count; i++) Situate(Figures.InView[i], view);
     }
 
+    internal void SharpenGround(FrameView view, DrawCount count)
+    {
+        if (HasLand) ground!.Sharpen(view, count);
+    }
+
     internal void DrawLand(FrameView view, DrawCount count)
     {
-        ground?.Draw(view, Light, veil, count);
-        scenery?.Draw(view, Light, veil, count);
+        if (!HasLand) return;
+        ground!.Draw(view, Light, veil, count);
+        scenery!.Draw(view, Light, veil, count);
     }
 
     /// <summary>For meshes that use the figures' shader, as those of effects.</summary>

@@ -21,6 +21,7 @@ static class FightBench
         var client = reporter.Client;
         using var quad = new FullQuad(client.Window);
         Action drawQuad = quad.Draw, play = () => client.Advance((float)GameServer.FrameSeconds), draw = () => client.Window.DrawStill(client.Peer);
+        client.Window.SharpenGround(client.Peer);
         for (var i = 0; i < GroundFrames; i++) client.Window.DrawStill(client.Peer);
 
         var (frames, quads, bytes) = (new double[Frames], new double[Frames], new double[Frames]);

@@ -34,6 +34,7 @@ static class FrameBench
         using var quad = new FullQuad(window);
         Action drawQuad = quad.Draw, drawFrame = Frame;
         for (var i = 0; i < WarmUp; i++) stage.Step(Step);
+        window.SharpenGround(stage.Peer);
         for (var i = 0; i < FramesARound; i++) Frame();
 
         // Both take turns, so that a busy machine weighs on them alike; the least disturbed frame of each counts.

@@ -85,7 +85,7 @@ sealed class Reporter : IDisposable
     {
         var end = match.Now + afterSeconds;
         WaitFor(() => match.Now >= end);
-        // The ground that came into view since the last picture is painted over several frames.
+        // The fog follows the camera over several frames.
         for (var i = 0; i < FramesToPaint; i++) client.Window.Prepare(client.Peer, client.Window.View.Size);
         client.Window.SavePicture(client.Peer, file);
         Console.WriteLine(file);

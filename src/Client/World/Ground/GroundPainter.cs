@@ -14,10 +14,14 @@ sealed class GroundPainter : IDisposable
     const float Ahead = 3;
 
     /// <summary>A corner of the picture that shows the sky meets the ground nowhere.</summary>
-    const float Farthest = 80;
+    const float Farthest = 120;
+
+    /// <summary>Patches painted sharp in one frame. Plain quality is for machines without a graphics card.</summary>
+    const int PlainPatches = 2, Patches = 8;
 
     readonly PatchPainter patches;
     readonly ShadeMap shade;
+    readonly GroundOverview overview;
     readonly GroundPicture picture;
     readonly GroundMesh dry;
     readonly GroundMesh wet;
@@ -30,30 +34,36 @@ sealed class GroundPainter : IDisposable
     {
         this.scenery = scenery;
         var terrain = built.Terrain;
-        patches = new PatchPainter(built, texels: 128);
         shade = new ShadeMap(terrain, scenery, light, count);
-        picture = new GroundPicture(patches, shade, light);
+        patches = new PatchPainter(built, shade, light, texels: 128);
+        overview = new GroundOverview(terrain.Land, patches);
+        picture = new GroundPicture(patches, overview);
         dry = new GroundMesh(terrain, wet: false);
         wet = new GroundMesh(terrain, wet: true);
     }
 
-    /// <summary>Paints what has come into view. Must run before the frame begins.</summary>
-    public void Prepare(FrameView view, DrawCount count)
-    {
-        var (min, max) = Seen(view);
-        picture.Update(min, max, count);
-    }
+    public bool IsLoaded => overview.IsPainted;
+
+    /// <summary>Call once a frame until it <see cref="IsLoaded"/>.</summary>
+    public void LoadMore(DrawCount count) => overview.PaintMore(count);
+
+    /// <summary>Paints what has come into view, some of it sharp. Must run before the frame begins.</summary>
+    public void Prepare(FrameView view, DrawCount count) => Paint(view, view.Quality == Quality.Plain ? PlainPatches : Patches, count);
+
+    /// <summary>Paints all that is in view sharp, however long it takes.</summary>
+    public void Sharpen(FrameView view, DrawCount count) => Paint(view, int.MaxValue, count);
 
     public void Draw(FrameView view, WorldLight light, GroundVeil veil, DrawCount count)
     {
         var (min, max) = Seen(view);
-        picture.Picture.Bind(0);
+        var (ground, area) = GroundPicture.Holds(min, max) ? (picture.Picture, GroundPicture.Area) : (overview.Picture, overview.Area);
+        ground.Bind(0);
         waves.Bind(1);
         veil.Bind(2);
-        dryShader.Use(view, light, veil);
+        dryShader.Use(view, light, veil, area);
         scenery.DrawTops(count);
         dry.Draw(min.Y, max.Y, count);
-        wetShader.Use(view, light, veil);
+        wetShader.Use(view, light, veil, area);
         wet.Draw(min.Y, max.Y, count);
     }
 
@@ -64,12 +74,19 @@ sealed class GroundPainter : IDisposable
     {
         patches.Dispose();
         shade.Dispose();
+        overview.Dispose();
         picture.Dispose();
         dry.Dispose();
         wet.Dispose();
         waves.Unload();
         dryShader.Dispose();
         wetShader.Dispose();
+    }
+
+    void Paint(FrameView view, int sharpPatches, DrawCount count)
+    {
+        var (min, max) = Seen(view);
+        if (GroundPicture.Holds(min, max)) picture.Update(min, max, view.Focus, sharpPatches, count);
     }
 
     /// <summary>The ground between the corners of the picture, also what walls lift into it.</summary>
@@ -83,8 +100,6 @@ sealed class GroundPainter : IDisposable
             min = Vector2.Min(min, corner.OnGround());
             max = Vector2.Max(max, corner.OnGround());
         }
-        var middle = (min + max) / 2;
-        var reach = Vector2.Min((max - min) / 2 + new Vector2(Ahead), new Vector2(GroundPicture.Span / 2 - 2));
-        return (middle - reach, middle + reach);
+        return (min - new Vector2(Ahead), max + new Vector2(Ahead));
     }
 }

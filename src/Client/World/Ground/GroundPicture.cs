@@ -10,16 +10,10 @@ namespace Tidehold.Client.World.Ground;
 sealed class GroundPicture : IDisposable
 {
     /// <summary>Units that the picture spans. It must be wider than what the camera sees.</summary>
-    public const float Span = 96;
+    const float Span = 96;
 
     const float PatchSize = 4;
     const int Patches = (int)(Span / PatchSize);
-
-    /// <summary>Patches painted in one frame, and the number of missing ones that means the camera jumped.</summary>
-    const int PatchesPerFrame = 2, Jump = 36;
-
-    /// <summary>At a low frame rate more goes missing in each frame, and more must be painted.</summary>
-    const int CatchUpFrames = 3;
 
     /// <summary>Mip levels that are kept up to date, for distant ground.</summary>
     const int Levels = 3;
@@ -27,14 +21,17 @@ sealed class GroundPicture : IDisposable
     static readonly WrappingGrid grid = new(Patches);
 
     readonly uint[] framebuffers = new uint[Levels];
-    readonly (int X, int Y)?[] held = new (int, int)?[Patches * Patches];
-    readonly PatchPainter painter;
-    readonly ShadeMap shade;
-    readonly WorldLight light;
 
-    public GroundPicture(PatchPainter painter, ShadeMap shade, WorldLight light)
+    /// <summary>The patch that each slot holds, and whether it is painted or only copied from the overview.</summary>
+    readonly ((int X, int Y)? Patch, bool IsSharp)[] slots = new ((int, int)?, bool)[Patches * Patches];
+
+    readonly List<(int X, int Y)> missing = new(Patches * Patches);
+    readonly PatchPainter painter;
+    readonly GroundOverview overview;
+
+    public GroundPicture(PatchPainter painter, GroundOverview overview)
     {
-        (this.painter, this.shade, this.light) = (painter, shade, light);
+        (this.painter, this.overview) = (painter, overview);
         var side = painter.Texels * Patches;
         Picture = GpuPicture.Load([], side, side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat);
         for (var level = 0; level < Levels; level++)
@@ -46,16 +43,19 @@ sealed class GroundPicture : IDisposable
 
     public GpuPicture Picture { get; }
 
+    /// <summary>Lower left corner and size of one of its repetitions.</summary>
+    public static Vector3 Area => new(0, 0, Span);
+
+    public static bool Holds(Vector2 min, Vector2 max) => MathF.Max(max.X - min.X, max.Y - min.Y) <= Span - PatchSize;
+
     /// <summary>
-    /// Paints what is missing between two corners, the nearest to their middle first: a little in each frame while the
-    /// camera glides, everything at once where it jumped.
+    /// Fills what is missing between two corners from the overview, which is cheap, and paints some patches of it sharp,
+    /// the nearest to a point first.
     /// </summary>
-    public void Update(Vector2 min, Vector2 max, DrawCount count)
+    public void Update(Vector2 min, Vector2 max, Vector2 focus, int patches, DrawCount count)
     {
-        var missing = CountMissing(min, max);
-        var toPaint = missing > Jump ? missing : Math.Min(missing, Math.Max(PatchesPerFrame, missing / CatchUpFrames));
-        for (var i = 0; i < toPaint; i++)
-            if (NearestMissing(min, max) is { } patch) Paint(patch.X, patch.Y, count);
+        FillMissing(min, max, count);
+        for (; patches > 0 && NearestCoarse(min, max, focus) is { } patch; patches--) Paint(patch.X, patch.Y, count);
     }
 
     public void Dispose()
@@ -64,25 +64,39 @@ sealed class GroundPicture : IDisposable
         Picture.Unload();
     }
 
-    int CountMissing(Vector2 min, Vector2 max)
+    void FillMissing(Vector2 min, Vector2 max, DrawCount count)
     {
-        var missing = 0;
+        missing.Clear();
         for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
             for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
-                if (held[grid.Slot(x, y)] != (x, y)) missing++;
-        return missing;
+            {
+                if (slots[grid.Slot(x, y)].Patch == (x, y)) continue;
+                slots[grid.Slot(x, y)] = ((x, y), IsSharp: false);
+                missing.Add((x, y));
+            }
+        if (missing.Count == 0) return;
+
+        for (var level = 0; level < Levels; level++)
+        {
+            Begin(level);
+            foreach (var (x, y) in missing)
+            {
+                Cover(x, y, level);
+                overview.Copy(new Vector2(x, y) * PatchSize, PatchSize, count);
+            }
+        }
+        PaintTarget.End();
     }
 
-    (int X, int Y)? NearestMissing(Vector2 min, Vector2 max)
+    (int X, int Y)? NearestCoarse(Vector2 min, Vector2 max, Vector2 focus)
     {
-        var near = (min + max) / 2;
         (int, int)? nearest = null;
         var distance = float.MaxValue;
         for (var y = (int)MathF.Floor(min.Y / PatchSize); y * PatchSize < max.Y; y++)
             for (var x = (int)MathF.Floor(min.X / PatchSize); x * PatchSize < max.X; x++)
             {
-                if (held[grid.Slot(x, y)] == (x, y)) continue;
-                var away = Vector2.DistanceSquared(near, new Vector2(x + 0.5f, y + 0.5f) * PatchSize);
+                if (slots[grid.Slot(x, y)].IsSharp) continue;
+                var away = Vector2.DistanceSquared(focus, new Vector2(x + 0.5f, y + 0.5f) * PatchSize);
                 if (away < distance) (nearest, distance) = ((x, y), away);
             }
         return nearest;
@@ -92,15 +106,26 @@ sealed class GroundPicture : IDisposable
     {
         var corner = new Vector2(x, y) * PatchSize;
         painter.Lay(corner, PatchSize, count);
-        Rlgl.DisableColorBlend();
         for (var level = 0; level < Levels; level++)
         {
-            var texels = painter.Texels >> level;
-            Rlgl.EnableFramebuffer(framebuffers[level]);
-            Rlgl.Viewport(grid.Wrap(x) * texels, grid.Wrap(y) * texels, texels, texels);
-            painter.Finish(corner, PatchSize, shade, light, count);
+            Begin(level);
+            Cover(x, y, level);
+            painter.Finish(corner, PatchSize, count);
         }
         PaintTarget.End();
-        held[grid.Slot(x, y)] = (x, y);
+        slots[grid.Slot(x, y)].IsSharp = true;
+    }
+
+    void Begin(int level)
+    {
+        Rlgl.EnableFramebuffer(framebuffers[level]);
+        Rlgl.DisableColorBlend();
+    }
+
+    /// <summary>Sets the viewport on a patch's slot.</summary>
+    void Cover(int x, int y, int level)
+    {
+        var texels = painter.Texels >> level;
+        Rlgl.Viewport(grid.Wrap(x) * texels, grid.Wrap(y) * texels, texels, texels);
     }
 }

@@ -11,6 +11,7 @@ sealed class GroundShader : IDisposable
     readonly FrameUniforms frame;
     readonly int time;
     readonly int veilArea;
+    readonly int pictureArea;
 
     public GroundShader(string defines)
     {
@@ -18,17 +19,19 @@ sealed class GroundShader : IDisposable
         frame = new FrameUniforms(shader);
         time = shader.Uniform("time", optional: true);
         veilArea = shader.Uniform("veilArea");
+        pictureArea = shader.Uniform("area");
         shader.Bind("ground", 0);
         shader.Bind("waves", 1, optional: true);
         shader.Bind("veil", 2);
-        ShaderProgram.Set(shader.Uniform("span"), GroundPicture.Span);
     }
 
-    public void Use(FrameView view, WorldLight light, GroundVeil veil)
+    /// <param name="area">What the picture of the ground covers: lower left corner, size.</param>
+    public void Use(FrameView view, WorldLight light, GroundVeil veil, Vector3 area)
     {
         frame.Use(view, light);
         ShaderProgram.Set(time, view.Time);
         ShaderProgram.Set(veilArea, veil.Area);
+        ShaderProgram.Set(pictureArea, area);
     }
 
     public void Dispose() => shader.Dispose();

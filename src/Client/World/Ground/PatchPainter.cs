@@ -15,6 +15,7 @@ sealed class PatchPainter : IDisposable
 
     readonly Terrain terrain;
     readonly Lanterns lanterns;
+    readonly ShadeMap shade;
     readonly LandFields fields;
     readonly PaintTarget laid;
     readonly ScreenQuad quad = new();
@@ -24,13 +25,12 @@ sealed class PatchPainter : IDisposable
     readonly int finishedArea;
     readonly int inner;
     readonly int texel;
-    readonly int sun;
     readonly int lamps;
 
     /// <param name="texels">On one side of a patch.</param>
-    public PatchPainter(BuiltScenery scenery, int texels)
+    public PatchPainter(BuiltScenery scenery, ShadeMap shade, WorldLight light, int texels)
     {
-        (terrain, lanterns) = (scenery.Terrain, scenery.Lanterns);
+        (terrain, lanterns, this.shade) = (scenery.Terrain, scenery.Lanterns, shade);
         Texels = texels;
         fields = new LandFields(terrain);
         laid = new PaintTarget(texels + 2 * Margin, texels + 2 * Margin, PixelFormat.UncompressedR16G16B16A16, PixelFormat.UncompressedR16G16B16A16);
@@ -44,10 +44,10 @@ sealed class PatchPainter : IDisposable
         finishedArea = finish.Uniform("area");
         texel = finish.Uniform("texel");
         lamps = finish.Uniform("lamps");
-        sun = finish.Uniform("sun");
         finish.Bind("skin", 0);
         finish.Bind("more", 1);
         finish.Bind("shade", 2);
+        ShaderProgram.Set(finish.Uniform("sun"), light.Sun);
         ShaderProgram.Set(finish.Uniform("land"), terrain.Grid.Area);
     }
 
@@ -66,14 +66,13 @@ sealed class PatchPainter : IDisposable
     }
 
     /// <summary>Draws the patch that was laid last into whatever the viewport covers.</summary>
-    public void Finish(Vector2 corner, float size, ShadeMap shade, WorldLight light, DrawCount count)
+    public void Finish(Vector2 corner, float size, DrawCount count)
     {
         finish.Use();
         var edge = (float)Margin / laid.Width;
         ShaderProgram.Set(inner, new Vector4(edge, edge, 1 - 2 * edge, 1 - 2 * edge));
         ShaderProgram.Set(finishedArea, new Vector3(corner, size));
         ShaderProgram.Set(texel, size / Texels);
-        ShaderProgram.Set(sun, light.Sun);
         ShaderProgram.Set(lamps, lanterns.Near(corner + new Vector2(size / 2), size, stackalloc Vector4[MostLamps]));
         laid.Picture(0).Bind(0);
         laid.Picture(1).Bind(1);

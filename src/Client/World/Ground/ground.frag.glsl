@@ -4,7 +4,7 @@ out vec4 pixelColour;
 
 uniform sampler2D ground;
 uniform sampler2D waves; // height, and the net of light under it
-uniform float span; // units that the ground's picture covers
+uniform vec3 area; // what the ground's picture covers: lower left corner, size
 uniform float time;
 uniform sampler2D veil; // shadows of figures, and how well the place is seen
 uniform vec4 veilArea; // lower left corner, 1 / size
@@ -18,7 +18,7 @@ vec3 wet(vec3 bed, float depth)
     float deep = smoothstep(.03, .75, depth);
 
     // The bed wavers, loses itself in the depth, and carries a moving net of light.
-    vec4 seen = texture(ground, (at.xz + (one + two - 1.) * depth * .64) / span);
+    vec4 seen = texture(ground, (at.xz - area.xy + (one + two - 1.) * depth * .64) / area.z);
     vec3 colour = mix(bed, seen.rgb, step(.5, seen.a)) * mix(vec3(1.), vec3(.72, .98, .98), deep);
     colour = mix(colour, mix(vec3(.21, .63, .62), vec3(.055, .30, .43), smoothstep(.2, .95, depth)), deep * .80);
     colour += vec3(.42, .66, .58) * smoothstep(.50, .78, min(one.g, two.g)) * (.24 - .12 * deep);
@@ -33,7 +33,7 @@ vec3 wet(vec3 bed, float depth)
 
 void main()
 {
-    vec4 here = texture(ground, at.xz / span);
+    vec4 here = texture(ground, (at.xz - area.xy) / area.z);
     vec3 colour = here.rgb;
 #ifdef WATER
     float depth = here.a * 2. - 1.;

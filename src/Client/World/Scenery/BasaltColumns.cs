@@ -11,6 +11,9 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
     /// <summary>From a column's middle to its corners.</summary>
     const float Radius = 0.82f;
 
+    /// <summary>How far inside its cliff a column's middle must lie, so that the kerb runs past it.</summary>
+    const float Setback = 0.85f;
+
     static readonly float across = Radius * MathF.Sqrt(3);
 
     /// <summary>The coral and weed on the columns built so far.</summary>
@@ -35,17 +38,13 @@ sealed class BasaltColumns(Terrain terrain, Paints paints, Func<Vector2, Scenery
     {
         var middle = Middle(column, row);
         var inside = -terrain.Cliffs.At(middle);
-        if (inside < -0.25f || !Contains(wall, middle, inside)) return 0;
+        if (inside < Setback || !wall.Contains(middle)) return 0;
         var chance = Chance(column, row, 1);
         var rise = Math.Clamp(0.45f + inside * 0.34f, 0.35f, 1);
         // Crags and hollows a few columns wide; none so low that it looks like floor, none so high that it hides heroes.
         var crag = MathF.Sin(middle.X * 0.62f + MathF.Sin(middle.Y * 0.5f) * 1.7f) * MathF.Sin(middle.Y * 0.71f + 0.6f);
         return Math.Clamp(wall.Height * rise * (0.66f + 0.36f * crag + 0.62f * chance * chance), 0.7f, 3);
     }
-
-    /// <summary>Two cliffs never stand so near each other that a column could belong to both.</summary>
-    static bool Contains(Wall wall, Vector2 place, float inside) =>
-        inside < 0 ? wall.Outline.Min(corner => Vector2.DistanceSquared(corner, place)) < 16 : wall.Contains(place);
 
     void Column(int column, int row, float height, Wall wall)
     {

@@ -34,7 +34,7 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
                 masonry.Build(new Outline(wall.Outline), wall.Height, lost: wall.Kind == WallKind.Pier ? 1 : 0.5f);
                 tops.AddRange(WallTops.Of([wall.Outline], wall.Height));
             }
-            if (wall.Kind == WallKind.Trees) masonry.BuildKerb(new Outline(wall.Outline));
+            if (wall.Kind is WallKind.Trees or WallKind.Cliff) masonry.BuildKerb(new Outline(wall.Outline));
             if (wall.Kind == WallKind.Cliff) basalt.Build(wall);
         }
         BuildRim(masonry);

@@ -34,4 +34,20 @@ public sealed class FleeingTests(MapOnce once) : IClassFixture<MapOnce>
 
         Assert.True(stuck.Count == 0, string.Join('\n', stuck));
     }
+
+    /// <summary>The crag's wall leads past the heal stone straight onto the pier.</summary>
+    [Theory, InlineData(67, 73), InlineData(67, 71.5f), InlineData(67, 70)]
+    public void Who_flees_along_the_spider_crag_keeps_his_pace(float x, float z)
+    {
+        const float Way = 18;
+        using var test = new TestPeer();
+        test.Peer.Scenes.Active.Walkable.Mesh = once.Ground.Mesh;
+        var agent = test.Create("hero", made => made.Add<NavAgent>()).Get<NavAgent>()!;
+        var (start, home) = (new Vector3(x, 0, z), Vector3.Normalize(new Vector3(-1, 0, -1)));
+
+        agent.Warp(start);
+        for (var walked = 0f; walked < Way; walked += Stride) agent.Walk(home, Stride);
+
+        Assert.InRange(Vector3.Dot(agent.Object.Position - start, home), 0.8f * Way, Way + 2 * Stride);
+    }
 }
