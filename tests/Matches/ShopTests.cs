@@ -144,6 +144,22 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Of_two_equal_items_the_one_that_is_clicked_is_marked_for_sale()
+    {
+        using var match = TestMatch.Start(2, "Tazia");
+        var hands = match.HandsOf(match.Players[0]);
+        Pay(match, 1000);
+        for (var copy = 0; copy < 2; copy++) match.Players[0].Peer.Run(() => BtnControllerInGame.purchaseItemBtnAction.Invoke("Club"));
+        match.Run(0.5);
+        hands.Strike(Key.P);
+
+        var slots = hands.Widget<Engine.Widgets.Widget>("playerItemPic").Parent!.Children;
+        hands.Click(slots[1]);
+
+        Assert.Equal([false, true], slots.Take(2).Select(slot => slot.Find("chosen")!.IsShown));
+    }
+
+    [Fact]
     public void The_fight_keys_work_through_the_open_shop()
     {
         using var match = TestMatch.Start(2, "Axolt");

@@ -2,6 +2,7 @@ using System.Reflection;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Sound;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Tests.Simulation;
 
@@ -21,5 +22,6 @@ public class CalledNamesTests
         Assert.All(Constants(name => name.Contains("vfx", StringComparison.OrdinalIgnoreCase)), name => Assert.True(effects.TryFind(name, out _), name));
         Assert.All(Constants(name => name.StartsWith("SFX_")), name => Assert.True(sounds.Find($"Sounds/{name}") != null, name));
         Assert.All(Constants(name => name.StartsWith("BGM_")), name => Assert.True(sounds.Find(name) != null, name));
+        Assert.All(new GameData(content).Catalogue.Heroes, hero => Assert.NotNull(sounds.Find($"Sounds/{AllTargetUI.From(hero).targetSelectedSound}")));
     }
 }

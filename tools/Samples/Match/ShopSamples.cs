@@ -22,7 +22,7 @@ static class ShopSamples
         shopper.Refresh(hud.gold = 2640);
         var shop = ShopOverlay.instance!;
         shop.Show(shopper);
-        shop.Toggle();
+        shop.Open();
         shop.SelectTab(tab);
         shop.OnItemClickShowDetail(items[chosen]);
     }

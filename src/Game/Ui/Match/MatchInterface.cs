@@ -1,5 +1,6 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation.Maps;
+using Tidehold.Game.Ui.Match.Shop;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -17,7 +18,7 @@ public static class MatchInterface
         made.Add<MiniMapDetectObject>();
         made.Add<HeroInfoManager>();
         made.Add<HidePlayerControllerInput>();
-        made.Add<Shop.ShopOverlay>();
+        made.Add<ShopOverlay>();
         made.Add<NotificationManager>();
         made.Add<BannerDisplayer>();
         made.Add<SignalAndBatteryManager>();

@@ -13,5 +13,11 @@ public abstract class MatchPanel(string layout) : Component
 
     public virtual void Close() => screen!.IsShown = false;
 
+    public void Toggle()
+    {
+        if (IsOpen) Close();
+        else Open();
+    }
+
     protected override void OnCreated() => screen = Screens.Current!.Prepare(layout, this);
 }

@@ -7,6 +7,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The editor of a hero's builds: a pool of all items, six slots, and the details of one item. Leaving it stores the builds.</summary>
 public sealed class BtnItemBuildEditManager(HeroBuilds builds) : MenuPage("front/build-editor")
 {
+    const int NoSlot = -1;
+
     /// <summary>The pool's tabs after "All".</summary>
     static readonly ItemType[] Categories = [ItemType.Physical, ItemType.Magical, ItemType.Defense, ItemType.Movement, ItemType.Jungle];
 
@@ -19,7 +21,7 @@ public sealed class BtnItemBuildEditManager(HeroBuilds builds) : MenuPage("front
     readonly Text heroNameText = null!, buildName = null!, hint = null!;
     readonly BuildCover cover = null!;
     SelectionMode selectionMode;
-    int selectedItemSlot = -1;
+    int selectedItemSlot = NoSlot;
 
     /// <summary>The item whose details are shown.</summary>
     Item? targetItem;
@@ -111,9 +113,11 @@ public sealed class BtnItemBuildEditManager(HeroBuilds builds) : MenuPage("front
         else FloatingNotice.Show($"{cell.Item} doesn't go with this hero or build.");
     }
 
+    void OnClickSlot(ShopCell cell) => SelectBuildItemUI(cell.Slot);
+
     void Deselect() => Select(SelectionMode.Build, item: null);
 
-    void Select(SelectionMode mode, Item? item, int slot = -1)
+    void Select(SelectionMode mode, Item? item, int slot = NoSlot)
     {
         (selectionMode, targetItem, selectedItemSlot) = (mode, item, slot);
         if (IsOpen) Refresh();
@@ -130,21 +134,12 @@ public sealed class BtnItemBuildEditManager(HeroBuilds builds) : MenuPage("front
             IsLocked = BuildLocks.IsLocked(item, held, hero.attackType),
             IsHeld = held.Contains(item),
         }));
-        ShowSlots();
+        itemSlotUI.Show(Slots.Select((item, slot) => new ShopCell(ItemOf(item)) { Slot = slot, IsChosen = slot == selectedItemSlot }));
         itemDescManager.SetTargetItem(targetItem);
         itemPoolOption.IsShown = targetItem != null && selectionMode == SelectionMode.Pool;
         itemBuildOption.IsShown = targetItem != null && selectionMode != SelectionMode.Pool;
         hint.Value = selectionMode == SelectionMode.Swap ? "Now press another place, or an item to put here." : "Press a filled place to remove or swap its item.";
         cover.Show(builds);
-    }
-
-    void ShowSlots()
-    {
-        var isNew = itemSlotUI.Count == 0;
-        itemSlotUI.Show(Slots.Select((item, slot) => new ShopCell(ItemOf(item)) { IsChosen = slot == selectedItemSlot }));
-        if (!isNew) return;
-        // By place, not by value: two slots may hold the same item.
-        foreach (var cell in itemSlotUI) ((Button)cell.Root).Clicked.Add(() => SelectBuildItemUI(cell.Index));
     }
 
     /// <summary>The items of the chosen tab, the dearest of each kind first.</summary>

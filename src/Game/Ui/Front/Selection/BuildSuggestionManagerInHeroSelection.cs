@@ -7,35 +7,39 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The window in which a player takes a suggested build for his hero, or one of his own.</summary>
 sealed class BuildSuggestionManagerInHeroSelection : View
 {
-    readonly HighlighterBtn defaultBtn = null!, myBuild = null!, communityBtn = null!;
+    readonly ChoiceGroup tabs = null!;
     readonly Rows<BuildInItemBuildManager, BuildOffer> builds = null!;
     readonly Text title = null!;
     readonly Widget notOpenYet = null!;
     HeroEntry? hero;
     ItemBuild? chosen;
 
+    enum Tab { Suggested, Own, Community }
+
     public void Open(HeroEntry selectedHero, ItemBuild? chosenBuild)
     {
         (hero, chosen) = (selectedHero, chosenBuild);
         title.Value = $"Items for {hero.TargetName}";
         IsShown = true;
-        OnLoadDefaultBuild();
+        tabs.Select((int)Tab.Suggested);
     }
 
     public void Close() => IsShown = false;
 
-    void OnLoadDefaultBuild() => ShowTab(defaultBtn, BuildOffer.SuggestedFor(hero!));
+    protected override void OnBound() => tabs.Chosen.Add(place => ShowTab((Tab)place));
 
-    void OnLoadMyBuild() =>
-        ShowTab(myBuild, TideholdBackEndManager.instance?.GetPlayerItemBuildsInStore(hero!.HeroSku).Select(static build => new BuildOffer(build)) ?? []);
-
-    void OnLoadCommunityBuild() => ShowTab(communityBtn, []);
-
-    void ShowTab(HighlighterBtn tab, IEnumerable<BuildOffer> offers)
+    IEnumerable<BuildOffer> OffersOf(Tab tab) => tab switch
     {
-        foreach (var one in (HighlighterBtn[])[defaultBtn, myBuild, communityBtn]) one.setHighlightBtn(one == tab);
-        notOpenYet.IsShown = tab == communityBtn;
-        builds.Show(offers);
+        Tab.Suggested => BuildOffer.SuggestedFor(hero!),
+        Tab.Own when TideholdBackEndManager.instance is { } backend =>
+            backend.GetPlayerItemBuildsInStore(hero!.HeroSku).Select(static build => new BuildOffer(build)),
+        _ => [],
+    };
+
+    void ShowTab(Tab tab)
+    {
+        notOpenYet.IsShown = tab == Tab.Community;
+        builds.Show(OffersOf(tab));
         builds.FirstOrDefault(card => IsChosen(card.Value.Build))?.IsEquipped = true;
     }
 

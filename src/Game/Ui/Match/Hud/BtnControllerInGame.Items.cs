@@ -30,5 +30,5 @@ public sealed partial class BtnControllerInGame
         ShopOverlay.instance?.Show(shopper);
     }
 
-    void OnClickShopOverlay() => ShopOverlay.instance?.Toggle();
+    void OnClickShopOverlay() => ShopOverlay.instance?.OnClickToggle();
 }

@@ -25,13 +25,13 @@ public sealed partial class BtnControllerInGame
     {
         // A return replays the hero's level without announcing it.
         ShowSkillsInPanel();
-        Toggle(HeroPanel.instance);
+        HeroPanel.instance?.Toggle();
     }
 
     public void OnOpenChatOverlay()
     {
         UiSound.Play(ConstantParameter.SFX_Click_Friend);
-        Toggle(ChatSystemManager.instance);
+        ChatSystemManager.instance?.Toggle();
     }
 
     public void OnClickSettingOverlay()
@@ -46,12 +46,6 @@ public sealed partial class BtnControllerInGame
         foreach (var widget in playerOnly) widget.IsShown = false;
         HidePlayerControllerInput.instance?.OnShowObject(isActive: false);
         SetMinimapWithFraction(Fraction.Blue);
-    }
-
-    static void Toggle(MatchPanel? panel)
-    {
-        if (panel is { IsOpen: true }) panel.Close();
-        else panel?.Open();
     }
 
     void PlaceShopButton()

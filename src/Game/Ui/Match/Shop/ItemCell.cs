@@ -2,19 +2,6 @@ using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Game.Ui.Match.Shop;
 
-/// <summary>An item as a cell shows it. Without an item the cell is an empty slot.</summary>
-public readonly record struct ShopCell(Item? Item)
-{
-    public bool IsChosen { get; init; }
-    public bool IsHeld { get; init; }
-    public bool IsLocked { get; init; }
-    public bool IsTooDear { get; init; }
-    public bool IsSavedFor { get; init; }
-
-    /// <summary>How often a recipe needs it.</summary>
-    public int Copies { get; init; }
-}
-
 /// <summary>A slot with its marks and, where the layout has one, the price below it.</summary>
 public sealed class ItemCell : Row<ShopCell>
 {

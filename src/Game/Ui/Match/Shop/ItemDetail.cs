@@ -12,7 +12,7 @@ public sealed class ItemDetail : View
     readonly Widget ItemDetailWindow = null!, ItemCombinationWindow = null!, PreOrderAndBuyWindow = null!, SellWindow = null!, LockWindow = null!;
     readonly Widget previousItemParent = null!, noRecipe = null!;
     readonly Button buyButton = null!, preOrderButton = null!;
-    readonly HighlighterBtn detailTab = null!, recipeTab = null!;
+    readonly ChoiceGroup detailTabs = null!;
     readonly Rows<StatRow, (string Amount, string Meaning)> itemDetailStat = null!;
     readonly Rows<ItemCell, ShopCell> allItemUIRecipe = null!;
 
@@ -58,7 +58,12 @@ public sealed class ItemDetail : View
         ShowOffer(item);
     }
 
-    protected override void OnBound() => ShowPage(isRecipe: false);
+    protected override void OnBound()
+    {
+        detailTabs.Switch(ItemDetailWindow, ItemCombinationWindow);
+        detailTabs.Select(0);
+        detailTabs.Chosen.Add(static _ => UiSound.Play(SFX_Shop_Select));
+    }
 
     void ShowRecipe(Item item, List<Item> held)
     {
@@ -91,25 +96,6 @@ public sealed class ItemDetail : View
         // The build's next item is saved for by itself, so there is nothing to start or stop.
         preOrderButton.IsInteractable = item != hero.NextWish || item == hero.preOrderItem;
         preOrderText.Value = item == hero.preOrderItem ? "Stop saving" : item == hero.NextWish ? "Next in your build" : "Save up for this";
-    }
-
-    void ShowPage(bool isRecipe)
-    {
-        (ItemDetailWindow.IsShown, ItemCombinationWindow.IsShown) = (!isRecipe, isRecipe);
-        detailTab.setHighlightBtn(!isRecipe);
-        recipeTab.setHighlightBtn(isRecipe);
-    }
-
-    void OnClickOpenItemDetailWindow()
-    {
-        ShowPage(isRecipe: false);
-        UiSound.Play(SFX_Shop_Select);
-    }
-
-    void OnClickOpenItemCombinationWindow()
-    {
-        ShowPage(isRecipe: true);
-        UiSound.Play(SFX_Shop_Select);
     }
 
     void OnPartClick(ShopCell part)

@@ -16,27 +16,25 @@ public enum shopOverlayBtn
     Movement,
 }
 
-/// <summary>The shop's window, laid out in match/shop. The fight goes on behind it; it is repainted only while open, on a change.</summary>
-public sealed class ShopOverlay : Component, IUpdated
+/// <summary>The shop's window. The fight goes on behind it; it is repainted only while open, on a change.</summary>
+public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
 {
     static readonly Vector2 NameAbovePointer = new(0, 44);
 
     readonly Widget tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
     readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
     readonly ScrollView contentFrame = null!;
-    readonly List<HighlighterBtn> allShopOverlayBtn = null!;
+    readonly ChoiceGroup allShopOverlayBtn = null!;
     readonly Rows<TierRow, (ItemClass, IEnumerable<ShopCell>)> tiers = null!;
     readonly List<TierRow> buildTier = null!;
     readonly Rows<ItemCell, ShopCell> playerItemPic = null!;
     readonly ItemDetail DetailWindow = null!;
 
-    Screen? shopOverlay;
     Shopper? shopper;
     shopOverlayBtn tab;
 
     public static ShopOverlay? instance => Peer.Current.Find<ShopOverlay>();
 
-    public bool IsOpen => shopOverlay is { IsShown: true };
 
     public void Show(Shopper shown)
     {
@@ -44,13 +42,19 @@ public sealed class ShopOverlay : Component, IUpdated
         Paint();
     }
 
-    public void Toggle()
+    public override void Open()
+    {
+        base.Open();
+        hoverName.IsShown = false;
+        Paint();
+    }
+
+    /// <summary>There is no shop until there is a hero.</summary>
+    public void OnClickToggle()
     {
         if (shopper == null) return;
-        shopOverlay!.IsShown = !IsOpen;
-        hoverName.IsShown = false;
+        Toggle();
         UiSound.Play(IsOpen ? SFX_Open_Shop : SFX_Close_Shop);
-        Paint();
     }
 
     public void SelectTab(shopOverlayBtn selected)
@@ -64,29 +68,26 @@ public sealed class ShopOverlay : Component, IUpdated
 
     public void Update()
     {
-        if (!IsOpen) return;
-        if (GameplayManager.clientInstance is { gameState: GameplayManager.GameState.End }) shopOverlay!.IsShown = false;
-        else if (hoverName.IsShown) hoverName.ScreenPosition = Input.Current.Mouse.Position + NameAbovePointer;
+        if (IsOpen && hoverName.IsShown) hoverName.ScreenPosition = Input.Current.Mouse.Position + NameAbovePointer;
     }
 
     protected override void OnCreated()
     {
         Peer.Install(this);
-        shopOverlay = Screens.Current!.Prepare("match/shop", this);
+        base.OnCreated();
         DetailWindow.onChoiceChanged.Add(Paint);
-        foreach (var each in Enum.GetValues<shopOverlayBtn>())
-            ((Button)allShopOverlayBtn[(int)each].Root).Clicked.Add(() =>
-            {
-                UiSound.Play(SFX_Shop_Select);
-                SelectTab(each);
-            });
+        allShopOverlayBtn.Chosen.Add(place =>
+        {
+            UiSound.Play(SFX_Shop_Select);
+            SelectTab((shopOverlayBtn)place);
+        });
     }
 
     void Paint()
     {
         if (!IsOpen || shopper is not { Hero: var hero }) return;
         playerMoneyInShop.Value = ShopTexts.Gold(shopper.Gold);
-        for (var i = 0; i < allShopOverlayBtn.Count; i++) allShopOverlayBtn[i].setHighlightBtn(i == (int)tab);
+        allShopOverlayBtn.Highlight((int)tab);
         DetailWindow.Show(shopper);
         (buildColumns.IsShown, tierList.IsShown) = (tab == shopOverlayBtn.SelectBuild, tab != shopOverlayBtn.SelectBuild);
         noBuild.IsShown = buildColumns.IsShown && hero.fullSelectedBuild.Count == 0;
@@ -94,7 +95,7 @@ public sealed class ShopOverlay : Component, IUpdated
         else PaintCatalogue();
         playerItemCount.Value = $"{hero.items.Count} of {Purchase.Slots}";
         playerItemPic.Show(Enumerable.Range(0, Purchase.Slots).Select(slot =>
-            new ShopCell(hero.items.ElementAtOrDefault(slot)) { IsChosen = slot == DetailWindow.SellSlot }));
+            new ShopCell(hero.items.ElementAtOrDefault(slot)) { Slot = slot, IsChosen = slot == DetailWindow.SellSlot }));
     }
 
     void PaintCatalogue() => tiers.Show(ItemCatalogue.instance
@@ -138,8 +139,8 @@ public sealed class ShopOverlay : Component, IUpdated
 
     void OnPlayerItemClick(ShopCell cell)
     {
-        if (cell.Item is not { } item || shopper!.Hero.items.IndexOf(item) is not (>= 0 and var slot)) return;
-        DetailWindow.Choose(item, slot);
+        if (cell.Item is not { } item) return;
+        DetailWindow.Choose(item, cell.Slot);
         SelectTab(TabOf(item));
     }
 

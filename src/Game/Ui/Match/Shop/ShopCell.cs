@@ -1,0 +1,17 @@
+namespace Tidehold.Game.Ui.Match.Shop;
+
+/// <summary>An item as a cell shows it. Without an item the cell is an empty slot.</summary>
+public readonly record struct ShopCell(Item? Item)
+{
+    public bool IsChosen { get; init; }
+    public bool IsHeld { get; init; }
+    public bool IsLocked { get; init; }
+    public bool IsTooDear { get; init; }
+    public bool IsSavedFor { get; init; }
+
+    /// <summary>Its place among the six of a hero or a build, which may hold one item twice.</summary>
+    public int Slot { get; init; }
+
+    /// <summary>How often a recipe needs it.</summary>
+    public int Copies { get; init; }
+}
