@@ -85,7 +85,7 @@ public sealed class AllTargetUI
             heroSku = hero.HeroSku,
             glow = hero.Glow,
             attackType = hero.AttackType,
-            targetSelectedSound = $"heroes-{name}-selected",
+            targetSelectedSound = $"SFX/In Game/Heroes/{hero.TargetName}_selected",
             damagePower = hero.DamagePower,
             healthPower = hero.HealthPower,
             mobilityPower = hero.MobilityPower,

@@ -1,3 +1,5 @@
+using Tidehold.Game.Ui;
+
 namespace Tidehold.Game.Net;
 
 /// <summary>Warning rings of towers and camps, lines of attack and the glow of what was hit.</summary>
@@ -23,7 +25,9 @@ public partial class EntityNetController
     [Rpc(IsKept = true)]
     void SetTowerAttackLine(Vector3 from, uint targetID)
     {
-        if (target is Tower tower && Peer.Network.Find<LivingEntity>(targetID) is { } aimed) tower.attackTarget = aimed;
+        if (target is not Tower tower || Peer.Network.Find<LivingEntity>(targetID) is not { } aimed) return;
+        if (aimed != tower.attackTarget && aimed is HeroBase { playerController.IsMine: true }) UiSound.Play(ConstantParameter.SFX_Tower_Warning);
+        tower.attackTarget = aimed;
     }
 
     [Rpc(IsKept = true)]

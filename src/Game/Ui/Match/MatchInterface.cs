@@ -17,6 +17,7 @@ public static class MatchInterface
         made.Add(new MinimapManager(map));
         made.Add<MiniMapDetectObject>();
         made.Add<HeroInfoManager>();
+        made.Add<OwnHeroSounds>();
         made.Add<HidePlayerControllerInput>();
         made.Add<ShopOverlay>();
         made.Add<NotificationManager>();

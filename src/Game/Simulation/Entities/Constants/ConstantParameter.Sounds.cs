@@ -22,6 +22,7 @@ public static partial class ConstantParameter
     public const string SFX_Chain_Lock = "SFX/Main Menu/click_Chain_Lock";
     public const string SFX_Blank_Button = "Sounds/SFX/Main Menu/click_no_button";
     public const string SFX_Message = "SFX/Main Menu/message";
+    public const string SFX_Invitation = "SFX/Main Menu/invitation";
     public const string SFX_Result_Card = "SFX/Main Menu/result_card";
     public const string SFX_Rank_Up = "SFX/Main Menu/rank_up";
     public const string SFX_Rank_Down = "SFX/Main Menu/rank_down";
@@ -48,4 +49,11 @@ public static partial class ConstantParameter
     public const string SFX_Refused = "SFX/In Game/UI/refused";
     public const string SFX_Gold = "SFX/In Game/UI/gold";
     public const string SFX_Low_Health = "SFX/In Game/Alerts/low_health";
+    public const string SFX_Skill_Ready = "SFX/In Game/UI/skill_ready";
+    public const string SFX_Tower_Warning = "SFX/In Game/Alerts/tower_warning";
+    public const string SFX_Hit_Stone = "SFX/In Game/Hits/stone";
+    public const string SFX_Hit_Shielded = "SFX/In Game/Hits/shielded";
+    public const string SFX_Shield_Break = "SFX/In Game/States/shield_break";
+    public const string SFX_Bush = "SFX/In Game/World/bush";
+    public const string SFX_Recall_Broken = "SFX/In Game/Hero/recall_broken";
 }

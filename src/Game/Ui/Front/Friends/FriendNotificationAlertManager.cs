@@ -11,7 +11,12 @@ public sealed class FriendNotificationAlertManager : Component, IUpdated
     {
         if (Peer.Clock.Now - lastTimeCheck < SecondsBetweenPolls) return;
         lastTimeCheck = Peer.Clock.Now;
-        Run(BtnControllerMainMenu.instance!.FetchFriendRequests());
+        var menu = BtnControllerMainMenu.instance!;
+        string[] known = [.. menu.friendRequestToMeListIDs];
+        Run(menu.FetchFriendRequests(_ =>
+        {
+            if (menu.friendRequestToMeListIDs.Except(known).Any()) UiSound.Play(ConstantParameter.SFX_Invitation);
+        }));
     }
 
     protected override void OnCreated() => lastTimeCheck = Peer.Clock.Now;

@@ -26,7 +26,7 @@ public sealed class FriendInvitationManager : Component
         invitationTxt.Value = $"Invited you to join a {mode} match, {mode.Size()} against {mode.Size()}.";
         popup.IsShown = true;
         DimGoldButtons();
-        UiSound.Play(ConstantParameter.SFX_Click_Friend);
+        UiSound.Play(ConstantParameter.SFX_Invitation);
     }
 
     protected override void OnCreated()

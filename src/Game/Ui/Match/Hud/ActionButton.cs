@@ -43,7 +43,9 @@ public class ActionButton : View
 
     public void TickCooldown()
     {
-        if (cooldownTick > 0) cooldownTick--;
+        if (cooldownTick <= 0) return;
+        cooldownTick--;
+        if (cooldownTick == 0 && IsShown) UiSound.Play(ConstantParameter.SFX_Skill_Ready);
     }
 
     /// <summary>Shows whether the button can be used now, and how long until then.</summary>

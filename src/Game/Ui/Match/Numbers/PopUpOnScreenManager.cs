@@ -33,9 +33,10 @@ public sealed class PopUpOnScreenManager : Component, IUpdated
     /// <summary>Shows nothing over a unit that the player doesn't see.</summary>
     public void PopDamageOnScreen(float damage, Vector3 worldPos, DamageType damageType, bool isReceiving, uint targetNetID)
     {
-        if (Peer.Network.Find<LivingEntity>(targetNetID) is not { isSeen: true }) return;
+        if (Peer.Network.Find<LivingEntity>(targetNetID) is not { isSeen: true } unit) return;
         Peer.State<SoundStage>().FightsUntil = Peer.Clock.Now + FightSeconds;
         var style = NumberStyle.Of(damageType);
+        if (unit is Tower) style = style with { Sound = ConstantParameter.SFX_Hit_Stone };
         var size = (isReceiving ? 1 : OwnDeed) * (1 + 0.5f * MathF.Min(damage / 1000, 2));
         Show(damage, "", style, KindOf(isReceiving), worldPos, style.IsSmall ? 0.7f : 1, targetNetID, size, DamageSeconds);
     }
