@@ -45,7 +45,7 @@ public sealed class JungleTests : IDisposable
         match.RunUntil(() => Marker(match.Players[0]) == 1, within: 40);
         Assert.InRange(match.Match.gameTick, 102 * 20, 104 * 20);
 
-        static float Marker(TestPlayer player) => player.Peer.Run(() => MinimapManager.instance!.MarkerOf("BearBlueSide")!.Opacity);
+        static float Marker(TestPlayer player) => player.Peer.Run(() => MinimapManager.instance!.MarkersByName["BearBlueSide"].Opacity);
     }
 
     [Fact]

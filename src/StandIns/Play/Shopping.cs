@@ -8,8 +8,6 @@ public sealed class Shopping : Component
     const double SecondsBetweenPurchases = 1, SecondsBetweenGlances = 0.25, SecondsBetweenGoldRequests = 5;
     const float AboutToFall = 0.2f;
 
-    static readonly string[] Callings = ["Fire Calling", "Thunder Calling", "Cure Calling"];
-
     float lastHealth;
     int calling;
 
@@ -18,7 +16,7 @@ public sealed class Shopping : Component
 
     protected override void OnStart()
     {
-        calling = Peer.Random.Next(Callings.Length);
+        calling = Peer.Random.Next(BattleSpells.Callings.Count);
         Every(SecondsBetweenPurchases, Buy);
         Every(SecondsBetweenGoldRequests, RequestGold);
         Every(SecondsBetweenGlances, UseItem);
@@ -40,7 +38,7 @@ public sealed class Shopping : Component
 
     /// <summary>The hunter's first purchase, whatever his build says.</summary>
     Item? JungleItem(HeroBase hero) => hero.spellName == BattleSpells.Furiosment && !hero.items.Exists(static item => item.IsIn(LockGroup.Jungle))
-        ? ItemCatalogue.instance[Callings[calling]]
+        ? ItemCatalogue.instance[BattleSpells.Callings[calling]]
         : null;
 
     void UseItem()

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Web;
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui.Front;
 using Tidehold.Model;
 
 namespace Tidehold.Samples.Front;
@@ -92,7 +93,7 @@ sealed class SampleBackend(GameCatalogue catalogue) : HttpMessageHandler
         var end = new DateTime(2026, 11, 14 - number, 20, 42, 0, DateTimeKind.Utc);
         return new MatchPlayHistoryEntry
         {
-            matchPlay = new MatchPlay { gameMode = "gamemode.rank.5v5", StartedAt = end.AddSeconds(-1458 + number * 97), EndedAt = end },
+            matchPlay = new MatchPlay { gameMode = TeamMode.Team.GameMode(), StartedAt = end.AddSeconds(-1458 + number * 97), EndedAt = end },
             userStats = [.. Players.Select((player, i) => Stat(player.Name, i + number))],
         };
     }

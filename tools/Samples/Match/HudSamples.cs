@@ -30,10 +30,10 @@ static class HudSamples
         hud.OnHeroLevelUp(9, canUpSkill1: true, canUpSkill2: false, canUpSkillUltimate: true);
         var buffs = HeroInfoManager.instance!;
         buffs.AddBuffCountdownToRemoveMiniprotrait(ConstantParameter.BuffID_Blue, 400);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, isStackBuff: false, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 0, maxStack: 0, isShowStack: false);
+        AddPassive(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive);
         buffs.SetCooldownTimerBuffMiniPortrait(ConstantParameter.BuffID_CrownofKingVurereviz_MainPassive, 820);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BowPouch_MainPassive, isStackBuff: true, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 3, maxStack: 5, isShowStack: true);
-        buffs.AddBuffMiniprotrait(ConstantParameter.BuffID_BootsofSpeed_MainPassive, isStackBuff: false, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, 0, maxStack: 0, isShowStack: false);
+        AddPassive(ConstantParameter.BuffID_BowPouch_MainPassive, stack: 3, maxStack: 5);
+        AddPassive(ConstantParameter.BuffID_BootsofSpeed_MainPassive);
     }
 
     [Sample("death", Over = "fight")]
@@ -63,18 +63,21 @@ static class HudSamples
         kills.DisplayHeroKill("Tazia", "Orca", Fraction.Blue, Fraction.Red, ["Derade", "Axolt", "Bullock"], "DoubleKill");
         kills.DisplayHeroKill("Yano", "Zezi", Fraction.Red, Fraction.Blue, [], "PentaKill");
         kills.DisplayKill("Tower", "Axolt", Fraction.Red, Fraction.Blue, []);
-        notices.TriggerNotification(NotificationType.Ace, Fraction.Blue, null, null);
-        notices.TriggerNotification(NotificationType.DragonDefeated, Fraction.Blue, hud.hero, null);
-        notices.TriggerNotification(NotificationType.EnemyLostTower, Fraction.Blue, hud.hero, null);
-        notices.TriggerNotification(NotificationType.MinionSpawn, Fraction.Blue, null, null);
-        notices.TriggerNotification(NotificationType.EnemySuperMinionDeployed, Fraction.Blue, null, null);
+        notices.TriggerNotification(NotificationType.Ace, Fraction.Blue, doer: null, target: null);
+        notices.TriggerNotification(NotificationType.DragonDefeated, Fraction.Blue, hud.hero, target: null);
+        notices.TriggerNotification(NotificationType.EnemyLostTower, Fraction.Blue, hud.hero, target: null);
+        notices.TriggerNotification(NotificationType.MinionSpawn, Fraction.Blue, doer: null, target: null);
+        notices.TriggerNotification(NotificationType.EnemySuperMinionDeployed, Fraction.Blue, doer: null, target: null);
     }
+
+    static void AddPassive(int buffID, int stack = 0, int maxStack = 0) => HeroInfoManager.instance!.AddBuffMiniprotrait(
+        buffID, isStackBuff: maxStack > 0, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, stack, maxStack, isShowStack: maxStack > 0);
 
     static void Early(SampleStage stage, int seconds, int gold)
     {
         var hud = SampleMatch.Open(stage);
         hud.SetOverallKill(0, 0);
         hud.SetKillDeathAssist(0, 0, 0);
-        (hud.matchTimerTick, hud.gold) = (seconds * 20, gold);
+        (hud.matchTimerTick, hud.gold) = (seconds * ConstantParameter.TicksASecond, gold);
     }
 }

@@ -32,8 +32,8 @@ static class SampleMatch
         Meet(hud, Fraction.Red, "Zezi", 1);
         // Without a controller the player's own hero would count as a teammate.
         HeroInfoManager.instance!.allHeroes.Remove(hud.hero);
-        HeroInfoManager.instance.OnStartCountHero(true);
-        hud.matchTimerTick = (12 * 60 + 47) * 20;
+        HeroInfoManager.instance.OnStartCountHero(isLastTime: true);
+        hud.matchTimerTick = 12 * ConstantParameter.TicksAMinute + 47 * ConstantParameter.TicksASecond;
         return hud;
     }
 

@@ -126,9 +126,9 @@ public sealed partial class PlayerControllerTidehold
 
     static (string Strike, string Upgrade)? EffectsOfCalling(string spellName) => spellName switch
     {
-        "Fire Calling" => (smiteRedNewVfxPrefabPath, smiteRedUpgradeVfxPrefabPath),
-        "Thunder Calling" => (smiteBlueNewVfxPrefabPath, smiteBlueUpgradeVfxPrefabPath),
-        "Cure Calling" => (smiteGreenNewVfxPrefabPath, smiteGreenUpgradeVfxPrefabPath),
+        BattleSpells.FireCalling => (smiteRedNewVfxPrefabPath, smiteRedUpgradeVfxPrefabPath),
+        BattleSpells.ThunderCalling => (smiteBlueNewVfxPrefabPath, smiteBlueUpgradeVfxPrefabPath),
+        BattleSpells.CureCalling => (smiteGreenNewVfxPrefabPath, smiteGreenUpgradeVfxPrefabPath),
         _ => null,
     };
 

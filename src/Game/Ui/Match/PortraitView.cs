@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>A round face in a ring of its side's colour.</summary>
 public sealed class PortraitView : View
 {
-    static readonly Color shadow = new(0.4f, 0.4f, 0.4f), ashes = new(0.333f, 0.38f, 0.431f);
+    static readonly Color Shadow = new(0.4f, 0.4f, 0.4f), Ashes = new(0.333f, 0.38f, 0.431f);
 
     readonly Image face = null!, ring = null!;
 
@@ -20,7 +20,7 @@ public sealed class PortraitView : View
     internal static void Tint(Image face, Image ring, Color side, bool isFallen)
     {
         face.Saturation = isFallen ? 0 : 1;
-        face.Color = isFallen ? shadow : Color.White;
-        ring.Color = isFallen ? ashes : side;
+        face.Color = isFallen ? Shadow : Color.White;
+        ring.Color = isFallen ? Ashes : side;
     }
 }

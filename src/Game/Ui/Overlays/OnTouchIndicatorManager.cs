@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui;
 /// <summary>Answers every touch with a ring where it was, and a click.</summary>
 public sealed class OnTouchIndicatorManager : Component, IUpdated
 {
-    const float Seconds = 0.6f;
+    const float Seconds = 0.6f, RingRadius = 15;
 
     readonly WidgetTemplate onclick = null!;
 
@@ -21,7 +21,7 @@ public sealed class OnTouchIndicatorManager : Component, IUpdated
         {
             if (pointers[i] is not { WentDown: true, IsKey: false } pointer) continue;
             fading = onclick.Copy();
-            fading.AnchoredPosition = pointer.Position - new Vector2(15);
+            fading.AnchoredPosition = pointer.Position - new Vector2(RingRadius);
             fading.RemoveAfter(Seconds);
             SoundManager.instance?.PlayClickSound();
         }

@@ -68,7 +68,6 @@ public sealed class CameraTests : IDisposable
         Assert.InRange(Place.X, 5, 15);
 
         arena.Run(camera.OnStartLerpingCam);
-        camera.targetMultiplierOffset = 1;
         arena.Play(8);
         Assert.Equal(new Vector3(50, 22, 22.5f), Place);
         Assert.Equal(80, arena.Peer.Run(() => arena.Peer.Find<CameraView>()!.FarClip));

@@ -73,8 +73,8 @@ public sealed class MinimapTests(GameScreens game) : IClassFixture<GameScreens>,
         match.Ticks(2);
         var rect = match.Widget<Widget>("rect");
         Assert.Equal(9, rect.Children.Count(icon => icon is { Name: "teammateHeroes" or "opponentHeroes", IsShown: true }));
-        Assert.Equal(Fraction.Blue, match.Peer.Run(() => TideholdNetworkManager.instance.currentFraction));
+        Assert.Equal(4, rect.Children.Count(icon => icon is { Name: "teammateHeroes", IsShown: true }));
     }
 
-    Widget Marker(string name) => match.Peer.Run(() => MinimapManager.instance!.MarkerOf(name)!);
+    Widget Marker(string name) => match.Peer.Run(() => MinimapManager.instance!.MarkersByName[name]);
 }

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Simulation;
 public partial class LivingEntity
 {
     /// <summary>Defence of this size halves the damage.</summary>
-    const float HalvingDefence = 600;
+    public const float HalvingDefence = 600;
 
     /// <summary>The current hit: a percentage of the attacker's stat, and a flat part.</summary>
     public float additionPercent, additionDamage;

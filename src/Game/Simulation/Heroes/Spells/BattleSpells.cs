@@ -9,6 +9,11 @@ public static class BattleSpells
     public const string Heal = "Heal", Sprint = "Sprint", Furiosment = "Furiosment", Execute = "Execute";
     public const string Flicker = "Flicker", FireBall = "Fire Ball", Roar = "Roar", Purify = "Purify";
 
+    /// <summary>What Furiosment can grow into: each bears the name of its jungle item.</summary>
+    public const string FireCalling = "Fire Calling", ThunderCalling = "Thunder Calling", CureCalling = "Cure Calling";
+
+    public static IReadOnlyList<string> Callings { get; } = [FireCalling, ThunderCalling, CureCalling];
+
     static readonly IReadOnlyDictionary<string, Type> Classes = new Dictionary<string, Type>
     {
         [Heal] = typeof(HealSpell),

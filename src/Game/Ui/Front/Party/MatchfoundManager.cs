@@ -47,7 +47,8 @@ public sealed class MatchfoundManager : Component, IUpdated
         bar.FillAmount = progress;
         progress = Math.Max(0, progress - Peer.Clock.Delta / TideholdNetworkManager.AcceptSeconds);
         var seconds = (int)MathF.Round(progress * TideholdNetworkManager.AcceptSeconds);
-        if (seconds != shownSeconds) timeLeft.Value = $"Time: {shownSeconds = seconds} seconds left";
+        if (seconds != shownSeconds) timeLeft.Value = $"Time: {seconds} seconds left";
+        shownSeconds = seconds;
     }
 
     protected override void OnCreated()

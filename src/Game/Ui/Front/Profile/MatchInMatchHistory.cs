@@ -25,6 +25,9 @@ sealed class MatchInMatchHistory : Row<PlayedMatch>
         (gameTime.Value, date.Value) = (match.Duration, match.Date);
     }
 
-    static string ModeName(string? gameMode) =>
-        TeamModes.Of(gameMode) is var mode && mode.GameMode() == gameMode ? $"Rank mode: {mode}" : "Normal match";
+    static string ModeName(string? gameMode)
+    {
+        var mode = TeamModes.Of(gameMode);
+        return mode.GameMode() == gameMode ? $"Rank mode: {mode}" : "Normal match";
+    }
 }

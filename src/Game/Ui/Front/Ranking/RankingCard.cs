@@ -16,7 +16,8 @@ sealed class RankingCard : View
     public void Refresh()
     {
         if (TideholdBackEndManager.myUserProfile is not { } own) return;
-        myRank.Fill(new RankedPlayer(own.currentPositionOnMMRLeaderboard is >= 1 and <= Leaderboard.ListedPlaces and var place ? place : null, own));
+        var place = own.currentPositionOnMMRLeaderboard;
+        myRank.Fill(new RankedPlayer(place is >= 1 and <= Leaderboard.ListedPlaces ? place : null, own));
         load.Start(Leaderboard.Fetch(load, Places, players =>
         {
             best.Show(players);

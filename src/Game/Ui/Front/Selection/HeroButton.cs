@@ -8,7 +8,7 @@ sealed class HeroButton : Row<AllTargetUI>
 {
     const float Aside = 50, StepDown = 55;
 
-    static readonly Color grey = new(0.5f, 0.5f, 0.5f);
+    static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
 
     readonly Image profilePic = null!, ground = null!;
     readonly Widget frameselected = null!;
@@ -16,7 +16,7 @@ sealed class HeroButton : Row<AllTargetUI>
     public void Refresh(bool isSelected, bool isGrey)
     {
         frameselected.IsShown = isSelected;
-        profilePic.Color = ground.Color = isGrey ? grey : Color.White;
+        profilePic.Color = ground.Color = isGrey ? Grey : Color.White;
         profilePic.Saturation = ground.Saturation = isGrey ? 0 : 1;
     }
 

@@ -6,8 +6,6 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>Who plays, and which keys a player needs. It covers the match until that can be played.</summary>
 public sealed class LoadingMenuManager : Component, IUpdated
 {
-    const float BarSpeed = 10;
-
     readonly Rows<LoadingPlayerProfileManager, BasicPlayerInfo> allies = null!, enemies = null!;
     readonly Image leftSideImageBar = null!, rightSideImageBar = null!;
     readonly Text percentLeftSide = null!, percentRightSide = null!;
@@ -28,10 +26,11 @@ public sealed class LoadingMenuManager : Component, IUpdated
     public void Update()
     {
         if (!loadingCanvas.IsShown) return;
-        var fill = float.Lerp(leftSideImageBar.FillAmount, targetPercent / 100, Math.Min(1, Peer.Clock.Delta * BarSpeed));
-        leftSideImageBar.FillAmount = rightSideImageBar.FillAmount = fill;
-        var percent = (int)MathF.Round(fill * 100);
-        if (percent != shownPercent) percentLeftSide.Value = percentRightSide.Value = $"{shownPercent = percent}%";
+        leftSideImageBar.GlideTo(targetPercent);
+        rightSideImageBar.GlideTo(targetPercent);
+        var percent = (int)MathF.Round(leftSideImageBar.FillAmount * 100);
+        if (percent != shownPercent) percentLeftSide.Value = percentRightSide.Value = $"{percent}%";
+        shownPercent = percent;
         if (hasMatchStarted && IsMapPainted()) loadingCanvas.IsShown = false;
     }
 

@@ -16,14 +16,14 @@ sealed class LoadingPlayerProfileManager : Row<BasicPlayerInfo>
         (username.Value, heroname.Value) = (Text.Plain(player.username ?? ""), hero?.targetName ?? "");
         (ground.Picture, heroScreen.Picture) = (hero?.targetBackground, hero?.targetMatchLoadingProfile);
         profilePic.Picture = ProfileIcons.GetProfileSprite(player.profileIndex);
-        spellImg.Picture = PictureOf(player.spellName);
+        spellImg.Picture = PictureOf(player.spellName ?? "");
         meFrame.IsShown = player == TideholdNetworkManager.instance.road.Me;
     }
 
     /// <summary>What Furiosment has turned into shows as Furiosment.</summary>
-    string? PictureOf(string? spellName)
+    string? PictureOf(string spellName)
     {
-        var picture = SpellUI.PictureOf(spellName is "Fire Calling" or "Thunder Calling" or "Cure Calling" ? "Furiosment" : spellName ?? "");
+        var picture = SpellUI.PictureOf(BattleSpells.Callings.Contains(spellName) ? BattleSpells.Furiosment : spellName);
         return Root.Screen!.Screens.Store.Pictures.Files.ContainsKey(picture) ? picture : null;
     }
 }

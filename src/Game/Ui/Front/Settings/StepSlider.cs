@@ -24,8 +24,10 @@ sealed class StepSlider : View
         {
             if (StepAt(value) is >= 0 and var step && step != steps.Selected) steps.Select(step);
         });
-        slider.Events.Up.Add(_ => steps.Select(Thresholds != null ? steps.Selected : Stops.Index().MinBy(stop => MathF.Abs(stop.Item - slider.Value)).Index));
+        slider.Events.Up.Add(_ => steps.Select(Thresholds != null ? steps.Selected : NearestStep()));
     }
+
+    int NearestStep() => Stops.Index().MinBy(stop => MathF.Abs(stop.Item - slider.Value)).Index;
 
     int StepAt(float value) => Thresholds == null ? Array.IndexOf(Stops, value) : Array.FindLastIndex(Thresholds, threshold => value >= threshold);
 }

@@ -10,7 +10,6 @@ namespace Tidehold.Game.Ui.Front;
 public sealed partial class LoadingGame : Component, ILoadingScreen, IUpdated
 {
     const float ShortPause = 0.5f, Pause = 1, LastPause = 2;
-    const float BarSpeed = 10;
 
     readonly Widget loadingHolder = null!, assetBar = null!;
     readonly Text statusText = null!, percentText = null!, percentAssetText = null!;
@@ -32,7 +31,7 @@ public sealed partial class LoadingGame : Component, ILoadingScreen, IUpdated
     /// <summary>Runs the start-up from its beginning.</summary>
     public void Begin() => Run(StartRoutine());
 
-    public void Update() => loadingBar.FillAmount = float.Lerp(loadingBar.FillAmount, targetPercent / 100, Math.Min(1, Peer.Clock.Delta * BarSpeed));
+    public void Update() => loadingBar.GlideTo(targetPercent);
 
     public void ShowProgress(float percent, string status)
     {

@@ -6,8 +6,8 @@ public sealed class BannerDisplayer : Component
     public static BannerDisplayer? instance => Peer.Current.Find<BannerDisplayer>();
 
     /// <summary>A hero was killed by something else than a hero.</summary>
-    public void DisplayKill(string killer, string dier, Fraction f, Fraction s, List<string> assister) =>
-        DisplayHeroKill(killer, dier, f, s, assister, "Kill");
+    public void DisplayKill(string killer, string dier, Fraction killerFraction, Fraction dierFraction, List<string> assister) =>
+        DisplayHeroKill(killer, dier, killerFraction, dierFraction, assister, Banner.Kill);
 
     /// <summary>A hero was killed by another.</summary>
     /// <param name="killStreakBanner">What it was for the killer.</param>

@@ -5,9 +5,9 @@ readonly record struct BannerStyle(string Template, string Text)
 {
     const string Slain = "slain", Streak = "streak", Great = "great", Notice = "notice";
 
-    static readonly IReadOnlyDictionary<string, BannerStyle> styles = new Dictionary<string, BannerStyle>
+    static readonly IReadOnlyDictionary<string, BannerStyle> Styles = new Dictionary<string, BannerStyle>
     {
-        ["Kill"] = new(Slain, "Slain"),
+        [Banner.Kill] = new(Slain, "Slain"),
         ["Shutdown"] = new(Streak, "Shut down"),
         ["DoubleKill"] = new(Streak, "Double kill"),
         ["TrippleKill"] = new(Streak, "Triple kill"),
@@ -25,5 +25,5 @@ readonly record struct BannerStyle(string Template, string Text)
         [nameof(NotificationType.EnemySuperMinionDeployed)] = new(Notice, "Enemy super minions march"),
     };
 
-    public static BannerStyle Of(string key) => styles.TryGetValue(key, out var style) ? style : styles["Kill"];
+    public static BannerStyle Of(string key) => Styles.TryGetValue(key, out var style) ? style : Styles[Banner.Kill];
 }

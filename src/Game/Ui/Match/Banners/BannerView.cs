@@ -1,4 +1,5 @@
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -7,16 +8,20 @@ sealed class BannerView : View
 {
     readonly Image[] tint = null!;
     readonly Text text = null!;
+
+    /// <summary>Only an ace has one.</summary>
+    readonly Text? subtitle = null;
+
     readonly PortraitView doer = null!, target = null!;
     readonly PortraitView[] assister = null!;
 
     public void Show(Banner banner, string words, Fraction viewer)
     {
         text.Value = words;
-        if (banner.Key == nameof(NotificationType.Ace) && banner.Side != viewer) Root.Find<Text>("subtitle")?.Value = "Our whole side is down";
+        subtitle?.Value = banner.Side == viewer ? "Every enemy is down" : "Our whole side is down";
         foreach (var layer in tint) layer.Color = SideColor.Of(banner.Side, viewer);
         Show(doer, banner.Doer, viewer);
-        Show(target, banner.Target, viewer, isFallen: banner.Target?.Name is { } name && PictureOf(name)?.StartsWith("portrait:") == true);
+        Show(target, banner.Target, viewer, isFallen: banner.Target is { } fallen && EntityUI.Of(fallen.Name) is { entityType: EntityType.Hero });
         for (var i = 0; i < Math.Min(assister.Length, banner.Assisters?.Count ?? 0); i++)
             assister[i].Show(PictureOf(banner.Assisters![i]), SideColor.Of(banner.Side, viewer));
     }

@@ -58,8 +58,8 @@ public sealed class NotificationManager : Component
 
     static string SoundOf(Banner banner) => banner switch
     {
-        { Key: "Kill", Target.Side: var side } when side == Viewer => "friend_fallen",
-        { Assisters: not null, Key: not "Kill" } when banner.Side != Viewer => "enemy_streak",
+        { Key: Banner.Kill, Target.Side: var side } when side == Viewer => "friend_fallen",
+        { Assisters: not null, Key: not Banner.Kill } when banner.Side != Viewer => "enemy_streak",
         _ => banner.Key,
     };
 
@@ -69,7 +69,8 @@ public sealed class NotificationManager : Component
         var key = type.ToString();
         return type switch
         {
-            NotificationType.BossDefeated or NotificationType.DragonDefeated => new(key, doer?.fraction ?? side, FaceOf(doer), new(key.Replace("Defeated", ""), Fraction.Neutral)),
+            NotificationType.BossDefeated => new(key, doer?.fraction ?? side, FaceOf(doer), new("Boss", Fraction.Neutral)),
+            NotificationType.DragonDefeated => new(key, doer?.fraction ?? side, FaceOf(doer), new("Dragon", Fraction.Neutral)),
             NotificationType.EnemyLostTower => new(key, Viewer, FaceOf(doer), new("TowerOpponent", foe)),
             NotificationType.LostTower => new(key, foe, FaceOf(doer), new("TowerAllied", Viewer)),
             NotificationType.EnemySuperMinionDeployed => new(key, foe, new("SuperMinionOpponent", foe)),
@@ -81,5 +82,5 @@ public sealed class NotificationManager : Component
     }
 
     static Banner.Face? FaceOf(BaseEntity? entity) =>
-        entity == null ? null : new(EntityUI.NameOf(entity.entityName, entity.fraction), entity.fraction);
+        entity == null ? null : new(EntityUI.NameOf(entity), entity.fraction);
 }

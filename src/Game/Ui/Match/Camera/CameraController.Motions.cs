@@ -5,6 +5,12 @@ public sealed partial class CameraController
 {
     const float GlideTime = 2, CloseEnough = 0.1f;
     const float ReferenceFrameRate = 30;
+    const float PanTime = 0.5f, ZoomOutTime = 1.25f, ZoomInTime = 0.5f;
+
+    /// <summary>After a far skill: the time for its casting to begin, and how long the view stays wide once that is over.</summary>
+    const float SecondsToCasting = 0.05f, SecondsAfterCasting = 0.35f;
+
+    const float ShakeRadiansASecond = 60;
 
     /// <summary>The hero aims a skill that reaches far.</summary>
     public bool isZoomOut;
@@ -47,7 +53,7 @@ public sealed partial class CameraController
         var speed = Vector3.Zero;
         while (Vector3.Distance(Object.Position, goal) > 1)
         {
-            Object.Position = Spring.Step(Object.Position, goal, ref speed, 0.5f, Peer.Clock.Delta);
+            Object.Position = Spring.Step(Object.Position, goal, ref speed, PanTime, Peer.Clock.Delta);
             yield return Wait.EndOfFrame;
         }
         targetMultiplierOffset *= 2;
@@ -68,7 +74,7 @@ public sealed partial class CameraController
         SetSight(ZoomedSight);
         while (isOverridingBySkill && isZoomOut && !isZoomIn)
         {
-            Stretch(goal, ref speed, 1.25f);
+            Stretch(goal, ref speed, ZoomOutTime);
             yield return Wait.EndOfFrame;
         }
     }
@@ -78,20 +84,20 @@ public sealed partial class CameraController
     {
         var speed = Vector3.Zero;
         var goal = SideOffset;
-        yield return Wait.Seconds(0.05f);
+        yield return Wait.Seconds(SecondsToCasting);
         while (BtnControllerInGame.instance is { castingTick: >= 1 })
         {
             PlaceBySkill();
             yield return Wait.EndOfFrame;
         }
-        for (var end = Peer.Clock.Now + 0.35; Peer.Clock.Now < end;)
+        for (var end = Peer.Clock.Now + SecondsAfterCasting; Peer.Clock.Now < end;)
         {
             PlaceBySkill();
             yield return Wait.EndOfFrame;
         }
         while (isOverridingBySkill && isZoomIn && !isZoomOut)
         {
-            if (!Stretch(goal, ref speed, 0.5f))
+            if (!Stretch(goal, ref speed, ZoomInTime))
             {
                 isOverridingBySkill = isZoomIn = false;
                 SetSight(UsualSight);
@@ -109,7 +115,7 @@ public sealed partial class CameraController
             for (var end = Peer.Clock.Now + shakeTimeSec; isScreenShaking && Peer.Clock.Now < end;)
             {
                 time += Peer.Clock.Delta;
-                shakingOffset = intensityMultiplier * MathF.Sin(60 * time) * (1 - time / shakeTimeSec) * 0.5f;
+                shakingOffset = intensityMultiplier * MathF.Sin(ShakeRadiansASecond * time) * (1 - time / shakeTimeSec) * 0.5f;
                 yield return Wait.EndOfFrame;
             }
         }

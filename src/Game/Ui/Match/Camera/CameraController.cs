@@ -1,3 +1,4 @@
+using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Ui.Match;
@@ -11,10 +12,10 @@ public sealed partial class CameraController : Component, ILateUpdated
     const float UsualSight = 80, ZoomedSight = 150;
     const float EndFieldOfView = 27, ZoomRate = 4;
 
-    static readonly Vector3 lowestPoint = new(-2.5f, float.MinValue, -20), highestPoint = new(172, float.MaxValue, 153);
+    static readonly Vector3 LowestPoint = new(-2.5f, float.MinValue, -20), HighestPoint = new(172, float.MaxValue, 153);
 
     /// <summary>The red side stands behind the map's other edge.</summary>
-    static readonly Vector3 redShift = new(0, 0, 35);
+    static readonly Vector3 RedShift = new(0, 0, 35);
 
     /// <summary>Where the camera stands, from its target.</summary>
     public Vector3 offsetBlue = new(0, 22, -17.5f), offsetRed = new(0, 22, 17.5f);
@@ -64,7 +65,10 @@ public sealed partial class CameraController : Component, ILateUpdated
         set;
     }
 
-    Vector3 SideOffset => fraction == Fraction.Red ? offsetRed : offsetBlue;
+    /// <summary>How high the camera stands while scrolling or the observer leads it.</summary>
+    public float LedHeight => isOverridingBySkill ? overrideOffset.Y : offsetBlue.Y + GetCameraOffset().Y;
+
+    Vector3 SideOffset => OffsetOf(fraction);
 
     bool IsLed => isOverridingByScrolling || isOverridingByMiniMap;
 
@@ -92,13 +96,19 @@ public sealed partial class CameraController : Component, ILateUpdated
         _ => offsetNormal,
     };
 
+    public Vector3 OffsetOf(Fraction side) => side == Fraction.Red ? offsetRed : offsetBlue;
+
+    /// <summary>A way on the player's screen as a way on the ground. The red side looks at the map from its other end.</summary>
+    public static Vector3 FromScreen(Vector2 way) =>
+        way.AtHeight(0) * (TideholdNetworkManager.instance.currentFraction == Fraction.Red ? -1 : 1);
+
     public void SetCameraDistance(int mode) => cameraDistanceOffset = (CameraDistance)mode;
 
     /// <summary>The nearest place from which the camera still looks at the map.</summary>
     public Vector3 WithinMap(Vector3 place)
     {
-        var shift = fraction == Fraction.Red ? redShift : Vector3.Zero;
-        return Vector3.Clamp(place, lowestPoint + shift, highestPoint + shift);
+        var shift = fraction == Fraction.Red ? RedShift : Vector3.Zero;
+        return Vector3.Clamp(place, LowestPoint + shift, HighestPoint + shift);
     }
 
     public void LateUpdate()

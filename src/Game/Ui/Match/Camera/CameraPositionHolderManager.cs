@@ -87,7 +87,7 @@ public sealed class CameraPositionHolderManager(BattleMap map) : MatchPanel("mat
     {
         var step = Vector3.Transform(new Vector3(input, 0), Rig.Object.Rotation) with { Y = 0 } * (Speed * Peer.Clock.Delta);
         var place = Rig.isOverridingByMiniMap ? Rig.overridePoint : Rig.Object.Position + step;
-        Rig.Object.Position = Rig.overridePoint = Rig.WithinMap(place with { Y = Rig.offsetBlue.Y + Rig.GetCameraOffset().Y });
+        Rig.Object.Position = Rig.overridePoint = Rig.WithinMap(place with { Y = Rig.LedHeight });
     }
 
     static void ZoomIn(float degrees)

@@ -10,7 +10,6 @@ public sealed class CameraRotatingWhenDead : Component
     static void OnDragCamera(Pointer pointer)
     {
         if (CameraController.instance is not { } camera) return;
-        var sign = TideholdNetworkManager.instance.currentFraction == Fraction.Red ? 1 : -1;
-        camera.overridePoint = camera.Object.Position + new Vector3(pointer.Delta.X, 0, pointer.Delta.Y) * (sign * UnitsPerPixel);
+        camera.overridePoint = camera.Object.Position - CameraController.FromScreen(pointer.Delta) * UnitsPerPixel;
     }
 }

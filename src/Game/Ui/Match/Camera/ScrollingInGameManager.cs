@@ -34,7 +34,7 @@ public sealed class ScrollingInGameManager : Component, IUpdated
         var next = scrollingMode == RotateCameraModeBtn.Joystick
             ? place + OnGround(Push(holder)) * CameraController.ReferenceFrames
             : CameraController.Approach(place, originalCamPos + OnGround(holder.Position - holder.Start));
-        camera.overridePoint = next with { Y = camera.isOverridingBySkill ? camera.overrideOffset.Y : camera.offsetBlue.Y + camera.GetCameraOffset().Y };
+        camera.overridePoint = next with { Y = camera.LedHeight };
     }
 
     protected override void OnCreated()
@@ -69,7 +69,5 @@ public sealed class ScrollingInGameManager : Component, IUpdated
         return push;
     }
 
-    /// <summary>The red side looks at the map from its other end.</summary>
-    Vector3 OnGround(Vector2 input) =>
-        new Vector3(input.X, 0, input.Y) * (TideholdNetworkManager.instance.currentFraction == Fraction.Red ? -scrollIntensity : scrollIntensity);
+    Vector3 OnGround(Vector2 input) => CameraController.FromScreen(input) * scrollIntensity;
 }

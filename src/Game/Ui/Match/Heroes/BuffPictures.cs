@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The pictures of the buffs that a player is told of.</summary>
 public static class BuffPictures
 {
-    static readonly Dictionary<int, string> pictures = new()
+    static readonly Dictionary<int, string> Pictures = new()
     {
         [BuffID_Blue] = "buff-blue",
         [BuffID_Derade_Skill2BuffMoveSpeedUp] = "buff-derade-swiftness",
@@ -57,8 +57,8 @@ public static class BuffPictures
         [BuffID_Sprint_MoveSpeedUpBuff] = "spell-sprint",
     };
 
-    public static IEnumerable<string> All => pictures.Values;
+    public static IEnumerable<string> All => Pictures.Values;
 
     /// <summary>Null for a buff that works unseen.</summary>
-    public static string? Of(int buffID) => pictures.GetValueOrDefault(buffID);
+    public static string? Of(int buffID) => Pictures.GetValueOrDefault(buffID);
 }

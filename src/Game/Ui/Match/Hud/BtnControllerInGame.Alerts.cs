@@ -10,7 +10,7 @@ public sealed partial class BtnControllerInGame
     const int SignalLockTicks = 40;
 
     /// <summary>Each with a picture and a sound of its name.</summary>
-    static readonly string[] signals = ["attack", "rally", "retreat"];
+    static readonly string[] Signals = ["attack", "rally", "retreat"];
 
     readonly WidgetTemplate alertTextTemplate = null!, alertTemplate = null!;
     readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
@@ -40,9 +40,9 @@ public sealed partial class BtnControllerInGame
     public void PopUpAlert(string heroName, int alertType)
     {
         var alert = alertTemplate.Copy<AlertDetail>();
-        if (alertType >= 0 && alertType < signals.Length)
+        if (alertType >= 0 && alertType < Signals.Length)
         {
-            var signal = signals[alertType];
+            var signal = Signals[alertType];
             alert.Show(signal.ToUpperInvariant(), $"glyph-signal-{signal}", EntityUI.Of(heroName)?.targetSmallestProfile);
             UiSound.Play($"SFX/In Game/Alerts/{signal}");
         }

@@ -14,7 +14,7 @@ public sealed partial class BtnControllerInGame
 
     AimStick[] sticks = [];
 
-    /// <summary>All that can be held, in the order in which blocks cover them: the battle spell is the last.</summary>
+    /// <summary>All that can be held.</summary>
     ActionButton[] held = [];
     SkillButton[] skills = [];
     SkillTooltip[] tooltips = [];
@@ -51,18 +51,18 @@ public sealed partial class BtnControllerInGame
     public void OnSkill1BtnUp() => Release(skill1, skill1BtnAction, skill1.Refusal(hero));
     public void OnSkill2BtnUp() => Release(skill2, skill2BtnAction, skill2.Refusal(hero));
     public void OnUltimateBtnUp() => Release(skillUltimate, skillUltimateBtnAction, skillUltimate.Refusal(hero));
-    public void OnSpellHealBtnUp() => Release(spellHeal, spellHealBtnAction, CoolingDown(spellHeal));
+    public void OnSpellHealBtnUp() => Release(spellHeal, spellHealBtnAction, spellHeal.CooldownRefusal);
     public void OnSpellSelectedBtnUp() => Release(spellSelected, spellSelectedBtnAction);
     public void OnSpellWarpBtnUp() => Release(spellWarp, spellWarpBtnAction);
     public void OnMiniBossBtnBtnUp() => Release(miniBoss, miniBossBtnAction);
-    public void OnItemBtnUp() => Release(item, itemBtnAction, CoolingDown(item));
+    public void OnItemBtnUp() => Release(item, itemBtnAction, item.CooldownRefusal);
 
     public void OnEnterCancelSkill()
     {
-        if (IsAnyHeld) SetCancel(true);
+        if (IsAnyHeld) SetCancel(isCancelled: true);
     }
 
-    public void OnExitCancelSkill() => SetCancel(false);
+    public void OnExitCancelSkill() => SetCancel(isCancelled: false);
 
     public void OnAttackHeroDown() => PressAttack(attackHero, attackHeroBtnActionDown);
     public void OnAttackMinionDown() => PressAttack(attackMinion, attackMinionBtnActionDown);
@@ -95,7 +95,7 @@ public sealed partial class BtnControllerInGame
     void Press(ActionButton button)
     {
         skillHoldTimerTick = 0;
-        if (button.canUse || !IsAnyHeld) SetCancel(false);
+        if (button.canUse || !IsAnyHeld) SetCancel(isCancelled: false);
         button.Press();
         ShowCancelZone();
     }
@@ -106,20 +106,15 @@ public sealed partial class BtnControllerInGame
         skillHoldTimerTick = 0;
         // The button may have gone down in this very frame.
         Aim();
-        if (!button.canUse)
-        {
-            if (refusal != null) OnSetTextAlert(refusal);
-        }
-        else
+        if (button.canUse)
         {
             if (!onCancelSkill) action.Invoke();
-            SetCancel(false);
+            SetCancel(isCancelled: false);
         }
+        else if (refusal != null) OnSetTextAlert(refusal);
         button.Release();
         ShowCancelZone();
     }
-
-    static string? CoolingDown(ActionButton button) => button.cooldownTick > 0 ? "Cooling down!" : null;
 
     void SetCancel(bool isCancelled)
     {
@@ -153,7 +148,7 @@ public sealed partial class BtnControllerInGame
     {
         var input = Input.Current;
         input.Reserve(Key.Escape, IsAnyHeld);
-        if (IsAnyHeld && (input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(true);
+        if (IsAnyHeld && (input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(isCancelled: true);
         foreach (var stick in sticks) stick.Update(hero);
     }
 }

@@ -1,12 +1,12 @@
 using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
+using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>The match's clock and score, and what runs by the clock.</summary>
 public sealed partial class BtnControllerInGame
 {
-    const int TicksPerSecond = (int)ConstantParameter.TickRate;
     const float GreyOfDeath = 0.85f, GreyingPerTick = 0.2f;
 
     readonly Text matchTimer = null!, teamKill_1 = null!, opponentKill_1 = null!;
@@ -17,7 +17,7 @@ public sealed partial class BtnControllerInGame
 
     Engine.Timer? secondTimer;
     int shownSeconds = -1;
-    int surrenderFromTick = ConstantParameter.canSurrenderInSec * TicksPerSecond;
+    int surrenderFromTick = canSurrenderInSec * TicksASecond;
     int respawnCountdown, respawnCountdownTick;
 
     /// <summary>Lies over the world while the hero is dead.</summary>
@@ -40,7 +40,7 @@ public sealed partial class BtnControllerInGame
         if (!Manager.isSpectating) AFKManager.instance?.StartCountAFK();
     }
 
-    public void OnSetTimeToCanSurrenderCountdown(float sec) => surrenderFromTick = matchTimerTick + (int)(sec * TicksPerSecond);
+    public void OnSetTimeToCanSurrenderCountdown(float sec) => surrenderFromTick = matchTimerTick + (int)(sec * TicksASecond);
 
     public void SetRespawnCountdown(int respawnCountdown) => this.respawnCountdown = respawnCountdownTick = respawnCountdown;
 
@@ -51,7 +51,7 @@ public sealed partial class BtnControllerInGame
     void OnUpdateMatchTimer()
     {
         matchTimerTick++;
-        var seconds = matchTimerTick / TicksPerSecond;
+        var seconds = matchTimerTick / TicksASecond;
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
         matchTimer.Value = TickTexts.Clock(matchTimerTick);

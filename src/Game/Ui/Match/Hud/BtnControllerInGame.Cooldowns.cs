@@ -11,6 +11,7 @@ public sealed partial class BtnControllerInGame
     readonly Image castingBar = null!;
 
     int castingDuration;
+    string shownCasting = "";
 
     /// <summary>Ticks left of the hero's casting.</summary>
     public int castingTick { get; private set; }
@@ -105,14 +106,21 @@ public sealed partial class BtnControllerInGame
         if (castingTick <= 0) return;
         castingTick--;
         castingBar.FillAmount = (float)castingTick / castingDuration;
-        castingText.Value = $"Casting {TickTexts.Of(castingTick)}s";
+        var seconds = TickTexts.Of(castingTick);
+        if (seconds != shownCasting) castingText.Value = $"Casting {seconds}s";
+        shownCasting = seconds;
     }
 
     void TickBlock()
     {
         var isBlocked = blockSkillDurationTick >= 1;
         if (isBlocked) blockSkillDurationTick--;
-        foreach (var button in held)
-            button.IsCovered = isBlocked && (isBlockByCasting ? button is SkillButton : button != spellSelected || !isCanUseSelectedSpell);
+        foreach (var button in held) button.IsCovered = isBlocked && IsBlockable(button);
+    }
+
+    bool IsBlockable(ActionButton button)
+    {
+        if (isBlockByCasting) return button is SkillButton;
+        return button != spellSelected || !isCanUseSelectedSpell;
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class BtnControllerInGame
     /// <summary>The jungle spell has grown into another.</summary>
     public void ChangeFuriosmentPic(string furiosmentName)
     {
-        if (!furiosmentName.EndsWith(" Calling")) return;
+        if (!BattleSpells.Callings.Contains(furiosmentName)) return;
         spellSelected.Picture = SpellUI.PictureOf(furiosmentName);
         spellSelected.Flash();
     }

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>The numbers of the player's hero, and those of whom it attacks.</summary>
 public sealed partial class BtnControllerInGame
 {
-    readonly TargetedUI? targetedZone = null;
+    readonly TargetedUI targetedZone = null!;
 
 
     /// <summary>Shows a unit in the target panel; without a name hides it.</summary>
@@ -13,11 +13,10 @@ public sealed partial class BtnControllerInGame
     {
         if (targetName == null || normalStats == null || addStats == null || multiStats == null || !OptionSettingManager.instance.isTargetInfo)
         {
-            targetedZone?.IsShown = false;
+            targetedZone.IsShown = false;
             return;
         }
-        var stats = new StatBlocks(normalStats, addStats, multiStats);
-        targetedZone?.Show(targetName, stats);
+        targetedZone.Show(targetName, new StatBlocks(normalStats, addStats, multiStats));
     }
 
     public void SetHeroStats(BasicStats normalStats, BasicStats addStats, BasicStats multiStats) =>

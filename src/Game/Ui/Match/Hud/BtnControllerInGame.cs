@@ -5,7 +5,7 @@ using static Tidehold.Game.Simulation.ConstantParameter;
 namespace Tidehold.Game.Ui.Match;
 
 /// <summary>
-/// The interface over a running match, laid out in match/hud. It never speaks to the network: buttons go through the
+/// The interface over a running match, laid out in match/hud. Its buttons reach the server through the
 /// action table, and what the server tells arrives through the calls of the hero's controller.
 /// </summary>
 public sealed partial class BtnControllerInGame : Component, IUpdated
@@ -15,6 +15,8 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     readonly Widget blockInPutFromPlayer = null!, welcomeToTidefield = null!;
 
     bool isInitialized;
+
+    /// <summary>Seconds since the last tick.</summary>
     float now;
 
     /// <summary>The interface of the match that is shown; null on a server.</summary>
@@ -31,9 +33,10 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
     public void Initialization()
     {
         if (isInitialized) return;
-        isInitialized = StaticClass.InGame = true;
-        SetOverallKill(0, 0);
-        SetKillDeathAssist(0, 0, 0);
+        isInitialized = true;
+        StaticClass.InGame = true;
+        SetOverallKill(teamKill: 0, opponentKill: 0);
+        SetKillDeathAssist(kill: 0, dead: 0, assist: 0);
         OnStartConnected.Invoke();
     }
 

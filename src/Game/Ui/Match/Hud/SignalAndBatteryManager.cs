@@ -15,7 +15,7 @@ public sealed class SignalAndBatteryManager : Component
     /// <summary>A server that has been silent for this long counts as not answering.</summary>
     const double SecondsToNoAnswer = 2;
 
-    static readonly Color green = new(0.357f, 0.82f, 0.416f), orange = new(1, 0.68f, 0.25f), gray = new(0.333f, 0.38f, 0.431f);
+    static readonly Color Green = new(0.357f, 0.82f, 0.416f), Orange = new(1, 0.68f, 0.25f), Gray = new(0.333f, 0.38f, 0.431f);
 
     readonly Image[] signalBars = null!;
     readonly Image batteryFilled = null!;
@@ -26,8 +26,8 @@ public sealed class SignalAndBatteryManager : Component
     /// <param name="latency">Milliseconds; null for no answer.</param>
     public void ShowLatency(double? latency)
     {
-        var (lit, color) = latency switch { null => (0, gray), <= GoodLatency => (3, green), <= FairLatency => (2, orange), _ => (1, SideColor.Foe) };
-        for (var i = 0; i < signalBars.Length; i++) signalBars[i].Color = i < lit ? color : gray;
+        var (lit, color) = latency switch { null => (0, Gray), <= GoodLatency => (3, Green), <= FairLatency => (2, Orange), _ => (1, SideColor.Foe) };
+        for (var i = 0; i < signalBars.Length; i++) signalBars[i].Color = i < lit ? color : Gray;
         pingText.Color = color;
         pingText.Value = latency == null ? "" : string.Create(CultureInfo.InvariantCulture, $"{latency:N0}ms");
     }
@@ -52,6 +52,6 @@ public sealed class SignalAndBatteryManager : Component
     void ReadBattery()
     {
         var charge = batteryFilled.FillAmount = Display.ReadBattery() ?? 1;
-        batteryFilled.Color = charge >= GoodCharge ? green : charge > LowCharge ? orange : SideColor.Foe;
+        batteryFilled.Color = charge >= GoodCharge ? Green : charge > LowCharge ? Orange : SideColor.Foe;
     }
 }

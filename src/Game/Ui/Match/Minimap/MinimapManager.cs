@@ -35,20 +35,18 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
         TickMarkers();
     }
 
-    /// <summary>The marker of a tower, Nexus or camp.</summary>
-    public Widget? MarkerOf(string name) => Markers.Shown.GetValueOrDefault(name);
-
+    /// <summary>The markers of towers, Nexus and camps.</summary>
     public IReadOnlyDictionary<string, Widget> MarkersByName => Markers.Shown;
 
-    public void OnZoomInMiniMap() => Zoom(true);
-    public void OnZoomOutMiniMap() => Zoom(false);
+    public void OnZoomInMiniMap() => Zoom(isIn: true);
+    public void OnZoomOutMiniMap() => Zoom(isIn: false);
 
     public void Update()
     {
         if (CameraController.instance is not { } camera) return;
         var shift = CameraShift(camera);
         viewer.IsShown = camera.isOverridingByMiniMap || camera.isOverridingByScrolling;
-        viewer.AnchoredPosition = Vector2.Clamp(Square.ToMap(camera.Object.Position - shift, Viewer), new Vector2(17.5f, 8), new Vector2(108.5f, 118));
+        viewer.AnchoredPosition = Square.ToFrame(camera.Object.Position - shift, Viewer);
         camera.isOverridingByMiniMap = holder is { IsDown: true } && !isZoom;
         if (!camera.isOverridingByMiniMap) return;
         var point = Vector2.Clamp(rect.FromScreen(holder!.Position), Vector2.Zero, new Vector2(MinimapSquare.Size));
@@ -78,6 +76,5 @@ public sealed class MinimapManager(BattleMap map) : Component, IUpdated
     }
 
     /// <summary>From what the camera looks at to where it stands.</summary>
-    static Vector3 CameraShift(CameraController camera) =>
-        (Viewer == Fraction.Red ? camera.offsetRed : camera.offsetBlue) * camera.multiplierOffset;
+    static Vector3 CameraShift(CameraController camera) => camera.OffsetOf(Viewer) * camera.multiplierOffset;
 }

@@ -39,5 +39,9 @@ public sealed class MinimapSquare(MapMinimap ground)
     public Vector2 ToIcon(Vector3 place, Fraction viewer) =>
         Vector2.Clamp(ToMap(place, viewer), new Vector2(7, 5.75f), new Vector2(119, 120.26f));
 
+    /// <summary>Where the camera's frame goes, which is wider than an icon.</summary>
+    public Vector2 ToFrame(Vector3 place, Fraction viewer) =>
+        Vector2.Clamp(ToMap(place, viewer), new Vector2(17.5f, 8), new Vector2(108.5f, 118));
+
     static Vector2 Scale(MapRectangle square) => new Vector2(Size) / (square.Max - square.Min);
 }

@@ -17,7 +17,7 @@ public sealed class MinionPositionInMinimap : View
     public void Show(LivingEntity unit, Fraction viewer)
     {
         minion = unit;
-        minionProfile.Scale = new(unit.GetDatabaseStatsName() == "SuperMinion" ? 1.3f : unit.GetDatabaseStatsName() == "MiniBoss" ? 1.7f : 1);
+        minionProfile.Scale = new(unit.GetDatabaseStatsName() switch { "SuperMinion" => 1.3f, "MiniBoss" => 1.7f, _ => 1 });
         minionProfile.Color = SideColor.Of(unit.fraction, viewer);
         minionProfile.IsShown = false;
         IsShown = true;

@@ -6,13 +6,13 @@ readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMoti
     const string Hits = "SFX/In Game/Hits/";
 
     static readonly Color
-        red = new(1, 0.42f, 0.34f),
-        purple = new(0.72f, 0.42f, 1),
-        green = new(0.49f, 0.95f, 0.60f),
-        gold = new(0.94f, 0.78f, 0.42f),
-        item = new(1, 0.80f, 0.58f);
+        Red = new(1, 0.42f, 0.34f),
+        Purple = new(0.72f, 0.42f, 1),
+        Green = new(0.49f, 0.95f, 0.60f),
+        Yellow = new(0.94f, 0.78f, 0.42f),
+        Peach = new(1, 0.80f, 0.58f);
 
-    public static readonly NumberStyle Gold = new(gold, Sound: ConstantParameter.SFX_Gold), Healing = new(green);
+    public static readonly NumberStyle Gold = new(Yellow, Sound: ConstantParameter.SFX_Gold), Healing = new(Green);
 
     public static NumberStyle Of(DamageType type)
     {
@@ -32,16 +32,16 @@ readonly record struct NumberStyle(Color Color, NumberMotion Motion = NumberMoti
 
     static NumberStyle LookOf(DamageType type) => type switch
     {
-        DamageType.Normal_Physical_Damage or DamageType.Skill_Physical_Damage => new(red, NumberMotion.Physical_Damage),
-        DamageType.Normal_Critical_Physical_Damage => new(red, NumberMotion.Physical_Crit_Damage, IsCritical: true),
-        DamageType.Normal_Magical_Damage or DamageType.Skill_Magical_Damage => new(purple, NumberMotion.Magical_Damage),
-        DamageType.Normal_Critical_Magical_Damage => new(purple, NumberMotion.Magical_Crit_Damage, IsCritical: true),
-        DamageType.Item_Magical_Damage or DamageType.Item_Physical_Damage or DamageType.Item_True_Damage => new(item),
+        DamageType.Normal_Physical_Damage or DamageType.Skill_Physical_Damage => new(Red, NumberMotion.Physical_Damage),
+        DamageType.Normal_Critical_Physical_Damage => new(Red, NumberMotion.Physical_Crit_Damage, IsCritical: true),
+        DamageType.Normal_Magical_Damage or DamageType.Skill_Magical_Damage => new(Purple, NumberMotion.Magical_Damage),
+        DamageType.Normal_Critical_Magical_Damage => new(Purple, NumberMotion.Magical_Crit_Damage, IsCritical: true),
+        DamageType.Item_Magical_Damage or DamageType.Item_Physical_Damage or DamageType.Item_True_Damage => new(Peach),
         DamageType.Normal_True_Critical_Physical_Damage => new(Color.White, NumberMotion.True_Crit_Damage, IsCritical: true),
         DamageType.Normal_True_Critical_Magical_Damage => new(Color.White, NumberMotion.True_Crit_Damage),
         DamageType.Overtime_True_Damage => new(Color.White, NumberMotion.True_Damage, IsSmall: true),
-        DamageType.Overtime_Magical_Damage => new(purple, NumberMotion.Magical_Damage, IsSmall: true),
-        DamageType.Overtime_Physical_Damage => new(red, NumberMotion.Physical_Damage, IsSmall: true),
+        DamageType.Overtime_Magical_Damage => new(Purple, NumberMotion.Magical_Damage, IsSmall: true),
+        DamageType.Overtime_Physical_Damage => new(Red, NumberMotion.Physical_Damage, IsSmall: true),
         _ => new(Color.White, NumberMotion.True_Damage),
     };
 }

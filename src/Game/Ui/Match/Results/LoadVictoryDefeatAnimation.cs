@@ -52,7 +52,7 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
         foreach (var thing in Scene.Roots)
         {
             if (thing.Get<HeroBase>() is not { IsDead: false, model: { } model }) continue;
-            if (model.Get<ModelView>() is not { } view || view.Side == ViewSide.Own != isOwnSide) continue;
+            if (model.Get<ModelView>() is not { } view || (view.Side == ViewSide.Own) != isOwnSide) continue;
             view.ForcedPose = CheerPose;
             if (Peer.Find<CameraView>() is { } eye) model.Forward = -eye.Object.Forward with { Y = 0 };
         }

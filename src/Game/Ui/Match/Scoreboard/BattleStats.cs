@@ -51,6 +51,7 @@ public sealed class BattleStats : Row<BattleRecord>
         heroPic.Show(EntityUI.Of(record.heroName)?.targetSmallestProfile,
             record.isThisPlayer ? SideColor.Me : record.isOurTeam ? SideColor.Own : SideColor.Foe);
         spellPic.IsShown = record.spellName.Length > 0;
-        if (spellPic.IsShown && shownSpell != record.spellName) spellPic.Picture = SpellUI.PictureOf(shownSpell = record.spellName);
+        if (spellPic.IsShown && shownSpell != record.spellName) spellPic.Picture = SpellUI.PictureOf(record.spellName);
+        shownSpell = record.spellName;
     }
 }

@@ -28,8 +28,6 @@ public sealed class AttackIndicatorDisplayer(HeroBase fromHero) : Component, IUp
         return made.Get<AttackIndicatorDisplayer>()!;
     }
 
-    public LivingEntity? GetTarget() => targetEntity;
-
     public void SetCurrentTargetEntity(LivingEntity? target)
     {
         targetEntity = target;
@@ -53,9 +51,9 @@ public sealed class AttackIndicatorDisplayer(HeroBase fromHero) : Component, IUp
     /// <summary>Shows a unit in the interface's panel; null hides the panel.</summary>
     public void SendTargetInfo(LivingEntity? target)
     {
-        if (BtnControllerInGame.instance is not { } interfaceOfMatch) return;
-        if (target == null) interfaceOfMatch.SetTargetedUI(null);
-        else interfaceOfMatch.SetTargetedUI(EntityUI.NameOf(target), target.normalStats, target.additionStats, target.multiplierStats);
+        if (BtnControllerInGame.instance is not { } hud) return;
+        if (target == null) hud.SetTargetedUI(targetName: null);
+        else hud.SetTargetedUI(EntityUI.NameOf(target), target.normalStats, target.additionStats, target.multiplierStats);
     }
 
     void Follow(LivingEntity target) => (Object.Position, Object.Rotation) = (target.Object.Position, Quaternion.Identity);

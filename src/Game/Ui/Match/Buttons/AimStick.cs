@@ -33,7 +33,7 @@ sealed class AimStick
     public void Update(HeroBase? hero)
     {
         if (!button.onSelected || pointer == null) return;
-        Point(pointer.IsKey ? hero == null ? Vector2.Zero : ToMouse(hero) : Drag(pointer));
+        Point(pointer.IsKey ? ToMouse(hero) : Drag(pointer));
     }
 
     void Point(Vector2 way)
@@ -50,9 +50,9 @@ sealed class AimStick
         return drag.Length() < RestingDrag ? Vector2.Zero : Within(drag / Travel);
     }
 
-    Vector2 ToMouse(HeroBase hero)
+    Vector2 ToMouse(HeroBase? hero)
     {
-        if (Peer.Current.Find<CameraView>() is not { } camera || Screens.Current is not { } screens) return Vector2.Zero;
+        if (hero == null || Peer.Current.Find<CameraView>() is not { } camera || Screens.Current is not { } screens) return Vector2.Zero;
         var way = camera.ToGround(Input.Current.Mouse.Position, screens.Size) - hero.Object.Position;
         // The red side looks at the map from its other end.
         var sign = camera.Object.Forward.Z < 0 ? -1 : 1;

@@ -13,20 +13,20 @@ public static class StatTexts
 
     public static string SetStringToStatsType_1(float normal, float addition, float multiplier)
     {
-        var total = Total(normal, addition, multiplier);
+        var total = StatBlocks.Total(normal, addition, multiplier);
         return total == normal ? Whole(total) : Compared(Whole(total), normal, total, Whole(MathF.Abs(total - normal)), ")");
     }
 
     public static string SetStringToStatsType_MovementSpeed(float normal, float addition, float multiplier)
     {
-        var total = Total(normal, addition, multiplier);
+        var total = StatBlocks.Total(normal, addition, multiplier);
         return total == normal ? Short(total) : Compared(Short(total), normal, total, Short(MathF.Abs(total - normal)), ")");
     }
 
     public static string SetStringToStatsType_Def(float normal, float addition, float multiplier)
     {
-        var total = Total(normal, addition, multiplier);
-        var kept = $" | {Short(total / (total + 600) * 100)}%";
+        var total = StatBlocks.Total(normal, addition, multiplier);
+        var kept = $" | {Short(total / (total + LivingEntity.HalvingDefence) * 100)}%";
         return total == normal ? Whole(total) + kept : Compared(Whole(total), normal, total, Whole(MathF.Abs(total - normal)), ")" + kept, endsLast: true);
     }
 
@@ -42,7 +42,7 @@ public static class StatTexts
         return Coloured(Write(value, IsWhole(multiplier)) + "%", value.CompareTo(normal));
     }
 
-    public static string SetStringToStatsType_Harvest(float multiplier) => multiplier > 0 ? Coloured(Short(multiplier) + "%", 1) : "0%";
+    public static string SetStringToStatsType_Harvest(float multiplier) => multiplier > 0 ? Coloured(Short(multiplier) + "%", change: 1) : "0%";
 
     public static string SetStringToStatsType_Piercing(float normal, float addition, float multiplier)
     {
@@ -61,8 +61,6 @@ public static class StatTexts
     /// <summary>The same text with a green and a red that can be read on a dark panel.</summary>
     public static string OnDark(string text) => text.Replace(Gain, "<color=#7CE38A>").Replace(Loss, "<color=#FF8579>");
 
-    static float Total(float normal, float addition, float multiplier) => (multiplier / 100 + 1) * (normal + addition);
-
     /// <param name="endsLast">The colour goes on to the end of the text.</param>
     static string Compared(string total, float normal, float now, string difference, string rest, bool endsLast = false)
     {
@@ -72,7 +70,7 @@ public static class StatTexts
 
     static string Coloured(string text, int change) => change switch { > 0 => Gain + text + End, < 0 => Loss + text + End, _ => text };
 
-    static string Whole(float value) => Write(value, true);
+    static string Whole(float value) => Write(value, isWhole: true);
 
     /// <summary>With one decimal, unless that would be 0.</summary>
     static string Short(float value) => Write(value, IsWhole(value));

@@ -5,7 +5,9 @@ namespace Tidehold.Game.Ui.Match;
 /// <summary>A round button of the fight: its picture, its cooldown, and the stick that shows while it is held to aim.</summary>
 public class ActionButton : View
 {
-    static readonly Color dimmed = new(0.25f, 0.25f, 0.25f);
+    public const float PressedScale = 0.9f;
+
+    static readonly Color Dimmed = new(0.25f, 0.25f, 0.25f), Cancelled = new(1, 0.45f, 0.4f);
 
     readonly Image picture = null!, regained = null!, padlock = null!, ring = null!, btn = null!, thumb = null!, ready = null!, cover = null!;
     readonly Text cooldownTickUI = null!;
@@ -24,7 +26,7 @@ public class ActionButton : View
     /// <summary>Lies over the button while the hero can't act, and takes its presses.</summary>
     public bool IsCovered { set => cover.IsShown = value; }
 
-    /// <summary>Where the stick points, from -1 to 1 to the right and up.</summary>
+    /// <summary>The stick's knob.</summary>
     public Image Thumb => thumb;
 
     public string? Picture { set => picture.Picture = regained.Picture = value; }
@@ -33,6 +35,9 @@ public class ActionButton : View
     protected bool IsLocked { set => padlock.IsShown = value; }
 
     public Color Ring { set => ring.Color = value; }
+
+    /// <summary>What the player is told who lets go of it too early.</summary>
+    public string? CooldownRefusal => cooldownTick > 0 ? "Cooling down!" : null;
 
     public void SetCooldown(int ticks)
     {
@@ -53,7 +58,7 @@ public class ActionButton : View
     {
         ready.IsShown = false;
         canUse = usable;
-        picture.Color = usable ? Color.White : dimmed;
+        picture.Color = usable ? Color.White : Dimmed;
         cooldownTickUI.IsShown = !usable && showsCooldown && cooldownTick > 0;
         if (cooldownTickUI.IsShown) cooldownTickUI.Value = TickTexts.Of(cooldownTick);
         regained.FillAmount = cooldownTickUI.IsShown ? 1 - (float)cooldownTick / wholeCooldown : 0;
@@ -66,7 +71,7 @@ public class ActionButton : View
     public void Press()
     {
         onSelected = true;
-        button.Scale = new(0.9f);
+        button.Scale = new(PressedScale);
         ShowStick(canUse);
     }
 
@@ -74,11 +79,11 @@ public class ActionButton : View
     {
         onSelected = false;
         button.Scale = new(1);
-        ShowStick(false);
+        ShowStick(isShown: false);
     }
 
     /// <summary>The stick turns red while letting go would cast nothing.</summary>
-    public void ShowCancel(bool isCancelled) => btn.Color = thumb.Color = isCancelled ? new Color(1, 0.45f, 0.4f) : Color.White;
+    public void ShowCancel(bool isCancelled) => btn.Color = thumb.Color = isCancelled ? Cancelled : Color.White;
 
     void ShowStick(bool isShown) => btn.Opacity = isShown ? 1 : 0;
 }

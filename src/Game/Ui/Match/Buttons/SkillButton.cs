@@ -21,7 +21,7 @@ public sealed class SkillButton : ActionButton
     /// <summary>0 until it is learnt.</summary>
     public int level { get; private set; }
 
-    /// <summary>Server: false forbids the skill for reasons of its own.</summary>
+    /// <summary>False while the server forbids the skill for a reason other than mana or cooldown.</summary>
     public bool canTruelyUse { get; set; } = true;
 
     public void SetSkill(SkillUIAsset asset)
@@ -33,7 +33,7 @@ public sealed class SkillButton : ActionButton
             { isMagical: true } => new Color(0.72f, 0.42f, 1),
             _ => new Color(0.36f, 0.82f, 0.42f),
         };
-        ShowActive(false);
+        ShowActive(isActive: false);
         SetLevel(level);
     }
 
@@ -70,7 +70,6 @@ public sealed class SkillButton : ActionButton
         if (state2CooldownTick > 0) stateBar.FillAmount = (float)--state2CooldownTick / stateCooldown;
     }
 
-    /// <summary>What the player hears who lets go of it in vain.</summary>
-    public string? Refusal(HeroBase? hero) =>
-        cooldownTick >= 1 ? "Cooling down!" : hero?.Mana < cost ? "Not enough mana!" : null;
+    /// <summary>What the player is told who lets go of it in vain.</summary>
+    public string? Refusal(HeroBase? hero) => CooldownRefusal ?? (hero?.Mana < cost ? "Not enough mana!" : null);
 }

@@ -33,5 +33,5 @@ public sealed class HidePlayerControllerInput : Component
 
     protected override void OnCreated() => Peer.Install(this);
 
-    protected override void OnStart() => OnShowObject(true);
+    protected override void OnStart() => OnShowObject(isActive: true);
 }

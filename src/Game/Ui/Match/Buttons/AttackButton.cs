@@ -15,7 +15,7 @@ public sealed class AttackButton : View
         set
         {
             btnActive.IsShown = value;
-            btn.Scale = new(value ? 0.9f : 1);
+            btn.Scale = new(value ? ActionButton.PressedScale : 1);
         }
     }
 
