@@ -13,5 +13,8 @@ public sealed class RankSpriteData(IReadOnlyList<RankConstant> ranksConstant)
         return rank < ranksConstant.Count ? new RankData(mmr, rank, place, ranksConstant[rank]) : new RankData(mmr, 0, 0, ranksConstant[0]);
     }
 
+    /// <summary>The number of the place with which the rank of an index begins.</summary>
+    public int FirstPlaceOf(int rank) => 1 + Enumerable.Range(0, rank).Sum(PlacesOf);
+
     int PlacesOf(int rank) => ranksConstant[rank].totalTier * ranksConstant[rank].totalStar;
 }

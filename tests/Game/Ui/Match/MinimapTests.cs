@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Tests.Ui.Match;

@@ -1,5 +1,4 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;

@@ -1,4 +1,3 @@
-using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend.Assets;
 using Tidehold.Game.Catalogue;
 

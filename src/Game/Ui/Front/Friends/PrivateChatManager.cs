@@ -1,6 +1,5 @@
 using Tidehold.API;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;

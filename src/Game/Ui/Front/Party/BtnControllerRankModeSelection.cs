@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
-using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;
 
@@ -13,7 +12,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
     readonly Widget myRank = null!, information = null!, ladder = null!, notOpenYet = null!, position = null!;
     readonly Text totalStar = null!, informationTitle = null!, currentRanking = null!;
     readonly TextInput inputLobbyID = null!;
-    readonly Rows<LadderRow, (RankConstant, int)> ladderRows = null!;
+    readonly Rows<LadderRow, int> ladderRows = null!;
 
     public static BtnControllerRankModeSelection? instance => Peer.Current.Find<BtnControllerRankModeSelection>();
 
@@ -68,12 +67,7 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
         for (var i = 0; i < banner.Count; i++) banner[i].Fill((TeamMode)i);
         Light(TeamMode.Team);
         inputLobbyID.Submitted.Add(_ => OnSearchLobbyID());
-        var first = 1;
-        foreach (var rank in Backend.rankData.ranksConstant)
-        {
-            ladderRows.Add((rank, first));
-            first += rank.totalTier * rank.totalStar;
-        }
+        ladderRows.Show(Enumerable.Range(0, Backend.rankData.ranksConstant.Count).Select(Backend.rankData.FirstPlaceOf));
     }
 
     protected override void OnOpened()

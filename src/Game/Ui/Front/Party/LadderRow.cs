@@ -1,17 +1,16 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Catalogue;
 
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>One rank in the list of all, with the stars that it begins at.</summary>
-sealed class LadderRow : Row<(RankConstant Rank, int FirstPlace)>
+sealed class LadderRow : Row<int>
 {
     readonly RankView rank = null!;
     readonly Text places = null!;
 
-    protected override void Show((RankConstant Rank, int FirstPlace) value)
+    protected override void Show(int firstPlace)
     {
-        rank.Show(value.FirstPlace);
-        places.Value = value.FirstPlace == 1 ? "from your first match" : $"from {value.FirstPlace} stars";
+        rank.Show(firstPlace);
+        places.Value = firstPlace == 1 ? "from your first match" : $"from {firstPlace} stars";
     }
 }

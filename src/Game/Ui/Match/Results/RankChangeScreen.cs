@@ -1,6 +1,5 @@
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -14,8 +13,6 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
     readonly Rows<Star, bool> beforeStars = null!, afterStars = null!;
     readonly Rows<Rung, (RankConstant Rank, bool IsReached)> ladder = null!;
     readonly Widget rays = null!;
-
-    public static string GetTierFromIntTier(int tier) => tier switch { 1 => "I", 2 => "II", 3 => "III", 4 => "IV", 5 => "V", _ => $"#{tier}" };
 
     public void Show(int mmr, bool isWin)
     {
@@ -32,7 +29,7 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
         beforeRankName.Value = wasRanked ? beforeRankPic.Show(rankBefore, before.tier) : beforeRankPic.ShowEmpty(rankBefore);
         afterRankName.Value = afterRankPic.Show(rankAfter, after.tier);
         afterRankName.Color = rankAfter.textColor;
-        verdict.Value = !wasRanked ? "Your first rank" : isSameTier ? "Still" : isWin ? "You rise to" : "You fall to";
+        verdict.Value = VerdictOf(wasRanked, isSameTier, isWin);
         hint.Value = isWin ? "Each win lights a star" : "The next win lights a star";
         beforeStars.Show(wasRanked ? Stars(rankBefore, before.star) : []);
         afterStars.Show(Stars(rankAfter, isSameTier ? before.star : isWin ? 0 : after.star));
@@ -48,6 +45,13 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
             afterStars.Show(Stars(rankAfter, after.star));
             if (isWin) UiSound.Play(ConstantParameter.SFX_Star);
         });
+    }
+
+    static string VerdictOf(bool wasRanked, bool isSameTier, bool isWin)
+    {
+        if (!wasRanked) return "Your first rank";
+        if (isSameTier) return "Still";
+        return isWin ? "You rise to" : "You fall to";
     }
 
     /// <summary>A tier's first place has no star.</summary>
@@ -67,7 +71,7 @@ public sealed class RankChangeScreen() : MatchPanel("match/rank")
         /// <returns>The rank's name with its tier.</returns>
         public string Show(RankConstant rank, int tierNumber)
         {
-            (crest.Picture, plate.Color, tier.Value) = (rank.rankSprite, rank.textColor, GetTierFromIntTier(tierNumber));
+            (crest.Picture, plate.Color, tier.Value) = (rank.rankSprite, rank.textColor, RankView.GetTierFromIntTier(tierNumber));
             return $"{rank.rankName} {tier.Value}";
         }
 

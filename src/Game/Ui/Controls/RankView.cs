@@ -1,7 +1,6 @@
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Ui.Match;
 
-namespace Tidehold.Game.Ui.Front;
+namespace Tidehold.Game.Ui;
 
 /// <summary>The crest and the name of a place on the ladder. Who has no place yet gets an empty crest.</summary>
 public sealed class RankView : View
@@ -13,13 +12,15 @@ public sealed class RankView : View
     readonly Image crest = null!;
     readonly Text label = null!;
 
+    public static string GetTierFromIntTier(int tier) => tier switch { 1 => "I", 2 => "II", 3 => "III", 4 => "IV", 5 => "V", _ => $"#{tier}" };
+
     /// <summary>As "Gold II". The highest rank has no tiers and no end.</summary>
     public void ShowWithTier(int mmr)
     {
         var ladder = TideholdNetworkManager.instance.ranks;
-        var highest = 1 + ladder.ranksConstant.SkipLast(1).Sum(static rank => rank.totalTier * rank.totalStar);
+        var highest = ladder.FirstPlaceOf(ladder.ranksConstant.Count - 1);
         Show(Math.Min(mmr, highest));
-        if (mmr >= 1 && mmr < highest) label.Value += $" {RankChangeScreen.GetTierFromIntTier(ladder.GetRankDataFromRankID(mmr).tier)}";
+        if (mmr >= 1 && mmr < highest) label.Value += $" {GetTierFromIntTier(ladder.GetRankDataFromRankID(mmr).tier)}";
     }
 
     public void Show(int mmr)
