@@ -12,7 +12,7 @@ static class OwnHeroOnScreen
 
     public static Box Body(FrameView view)
     {
-        var feet = view.Camera.ToScreen(view.Hero.AtHeight(0), view.Size);
+        var feet = view.Camera.ToScreen(view.Hero.AtHeight(view.HeroLift), view.Size);
         return new Box(feet + body.First * view.Scale, feet + body.Last * view.Scale);
     }
 }

@@ -27,7 +27,10 @@ namespace Tidehold.Client.Play;
 /// <summary>One player's game: the client peer, and the window that shows it, plays its sound and reads input.</summary>
 sealed class GameClient : IDisposable
 {
-    const int PreloadsPerFrame = 4;
+    const int PicturesPerStep = 4;
+
+    /// <summary>Behind the menus one step is loaded in each frame; so many once a match is waiting for it.</summary>
+    const int HurriedSteps = 16;
 
     readonly GameWindow window;
     readonly Landscape land;
@@ -70,7 +73,7 @@ sealed class GameClient : IDisposable
         if (settings.IsFirstStart && !options.Hidden && Machine.HasGraphicsCard()) Peer.Run(settings.StoreHighQuality);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
-        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => window.World.HasLand && picturesToLoad.Count == 0);
+        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => IsLoaded);
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);
@@ -81,6 +84,8 @@ sealed class GameClient : IDisposable
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
     public GameWindow Window => window;
+
+    bool IsLoaded => window.World.HasLand && picturesToLoad.Count == 0;
 
     /// <summary>One frame of the game and of its picture.</summary>
     public void Frame(float seconds)
@@ -109,14 +114,16 @@ sealed class GameClient : IDisposable
     {
         Peer.Frame(seconds);
         window.ShowsWorld = Peer.Scenes.Active.Path == SceneNames.Match;
-        // It takes a while to paint, so it is begun before a match is found. The red side sees it from the other end.
-        window.World.Show(land, Manager.currentFraction, window.Count);
-        if (window.World.HasLand) PreloadPictures();
+        LoadStep();
+        for (var step = 1; step < HurriedSteps && window.ShowsWorld && !IsLoaded; step++) LoadStep();
     }
 
-    void PreloadPictures()
+    /// <summary>Loading takes a while, so it is begun before a match is found. The red side sees the map from the other end.</summary>
+    void LoadStep()
     {
-        for (var i = 0; i < PreloadsPerFrame && picturesToLoad.TryDequeue(out var key); i++) widgets.Preload(key);
+        window.World.Show(land, Manager.currentFraction, window.Count);
+        if (!window.World.HasLand) return;
+        for (var i = 0; i < PicturesPerStep && picturesToLoad.TryDequeue(out var key); i++) widgets.Preload(key);
     }
 
     /// <summary>Faces, units and icons: no frame of a match should have to load one.</summary>

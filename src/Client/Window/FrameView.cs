@@ -28,6 +28,9 @@ public sealed class FrameView
     /// <summary>Where the player's own hero is, as (x, z); far off the map while there is none.</summary>
     public Vector2 Hero { get; internal set; } = NoHero;
 
+    /// <summary>How high he is thrown or leaps above the ground.</summary>
+    public float HeroLift { get; internal set; }
+
     internal static Vector2 NoHero => new(-1000);
 
     /// <summary>The world's pixels for each of the window's, as the player chose.</summary>

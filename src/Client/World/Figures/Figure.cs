@@ -56,6 +56,9 @@ public sealed class Figure
     /// <summary>How far it is drawn beside its object, to leave room for others.</summary>
     internal Vector3 Sidestep { get; set; }
 
+    /// <summary>Eases from 0 to 1 when a hero comes to stand close to another.</summary>
+    internal float Crowding { get; set; }
+
     /// <summary>Whether heroes vanish behind it.</summary>
     internal bool IsTall { get; set; }
 

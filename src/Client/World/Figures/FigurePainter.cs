@@ -8,10 +8,13 @@ namespace Tidehold.Client.World.Figures;
 /// <summary>Draws figures with their outlines.</summary>
 sealed class FigurePainter : IDisposable
 {
-    const float HeroOutline = 1.7f, OtherOutline = 1.2f, SilhouetteOutline = 3.4f;
+    const float HeroOutline = 1.7f, OtherOutline = 1.2f, SilhouetteOutline = 3.4f, CrowdOutline = 4;
 
     /// <summary>The player's hero is drawn over those who stand close to him; a hidden hero, over the reeds and walls around him.</summary>
     const float OwnHeroBias = 2.4f, HiddenBias = 8, BodyDepth = 2.5f;
+
+    /// <summary>A hero's rim lies behind his own body, and in front of whoever stands behind him.</summary>
+    const float RimBias = -1.1f;
 
     static readonly Vector4 corpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 
@@ -39,6 +42,7 @@ sealed class FigurePainter : IDisposable
         Draw(figures, tall: true, view, count);
         DrawSilhouettes(figures, view, count);
         Draw(figures, tall: false, view, count);
+        DrawRims(figures, view, count);
         DrawTranslucent(figures, view, count);
         Rlgl.DisableBackfaceCulling();
     }
@@ -81,6 +85,17 @@ sealed class FigurePainter : IDisposable
         for (var i = 0; i < figures.Count; i++)
             if (figures[i].IsTall == tall && figures[i].Shown >= 1)
                 Draw(figures[i], LookOf(figures[i], view), view, count);
+    }
+
+    /// <summary>In a crowd the rings are hidden under the bodies: a rim in the colour of his side sets each hero off from the next.</summary>
+    void DrawRims(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
+    {
+        for (var i = 0; i < figures.Count; i++)
+        {
+            if (figures[i] is not { Crowding: > 0.1f, Shown: >= 1, Fallen: 0, View.IsMine: false } hero) continue;
+            var width = float.Lerp(HeroOutline, CrowdOutline, hero.Crowding) * view.Scale;
+            Draw(hero, SilhouetteOf(hero, view) with { OutlineWidth = width, DepthBias = RimBias }, view, count);
+        }
     }
 
     /// <summary>The depth goes first, so that only the nearest surface is blended in and no limb shows through another.</summary>
