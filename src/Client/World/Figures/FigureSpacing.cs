@@ -47,7 +47,7 @@ sealed class FigureSpacing
         }
     }
 
-    void Part(int one, int other)
+    void PushApart(int one, int other)
     {
         var (yields, otherYields) = (Yielding(bodies[one]), Yielding(bodies[other]));
         var apart = (PlaceOf(one) - PlaceOf(other)) * new Vector3(1, 0, 1 / DepthRoom);
