@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Tidehold.Client.Window;
 
 namespace Tidehold.Client.Window;
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Tidehold.Game.Catalogue;
 
 /// <summary>A spell. Its class and its texts (see <see cref="SkillText"/>) read the same <see cref="Values"/>.</summary>

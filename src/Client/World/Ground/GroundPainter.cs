@@ -1,4 +1,3 @@
-using Raylib_cs;
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
 using Tidehold.Client.World.Scenery;

@@ -1,7 +1,6 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
 using Tidehold.Client.Drawing;
-using Tidehold.Client.Models.Shapes;
 
 namespace Tidehold.Client.World.Ground;
 

@@ -1,5 +1,4 @@
 using Tidehold.Client.Models;
-using Tidehold.Client.Models.Shapes;
 using Tidehold.Client.World.Land;
 using Tidehold.Engine.Ground;
 

@@ -1,5 +1,3 @@
-using Tidehold.Client.Models;
-
 namespace Tidehold.Client.World.Scenery;
 
 /// <summary>The light on things that stand still, worked out once. The same steps and grading as in the shaders.</summary>

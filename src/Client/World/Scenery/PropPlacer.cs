@@ -1,4 +1,3 @@
-using Tidehold.Client.Models.Shapes;
 using Tidehold.Client.World.Land;
 using Tidehold.Engine.Ground;
 using Tidehold.Game.Simulation.Maps;

@@ -1,5 +1,3 @@
-using static Tidehold.Game.Simulation.ConstantParameter;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Whom skills hit, and what they do to them.</summary>

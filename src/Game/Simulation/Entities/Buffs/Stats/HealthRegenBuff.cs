@@ -1,5 +1,3 @@
-using static Tidehold.Game.Simulation.ConstantParameter;
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Strengthens all healing that its owner receives, or cuts it.</summary>
