@@ -40,14 +40,6 @@ public class ShownClient : Hands, IDisposable
 
     public void Do(Action action) => Peer.Run(action);
 
-    /// <summary>Creates a screen's class, which opens its layout.</summary>
-    public T Open<T>() where T : Component, new()
-    {
-        var screen = test.Create(typeof(T).Name, made => made.Add<T>()).Get<T>()!;
-        Step();
-        return screen;
-    }
-
     /// <summary>Gives the client the session of a new guest. The result asks the backend as that same player.</summary>
     public async Task<TestPlayer> SignIn()
     {

@@ -178,7 +178,7 @@ sealed class BarPainter(Pen pen)
         var ring = bars.IsMine ? gold : sides[(int)bars.Side].Lower;
         pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, bars.IsMine ? ring with { A = 0.35f } : ring);
         if (bars.IsMine) pen.DrawRing(centre, 10.2f * unit, 1.9f * unit, ring, bars.expBar);
-        if (bars.levelText) pen.Write(Format(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, edgeShare: 0);
+        if (bars.ShowsLevel) pen.Write(Format(bars.livingEntity.entityLevel), centre, 12 * unit, Color.White, edgeShare: 0);
         else pen.DrawPicture(bars.Worst.Picture, centre, 20 * unit, Color.White);
     }
 

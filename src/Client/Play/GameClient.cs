@@ -19,7 +19,6 @@ using Tidehold.Game;
 using Tidehold.Game.Catalogue;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui;
-using Tidehold.Game.Ui.Front;
 using Tidehold.Game.Ui.Settings;
 
 namespace Tidehold.Client.Play;
@@ -73,7 +72,7 @@ sealed class GameClient : IDisposable
         if (settings.IsFirstStart && !options.Hidden && Machine.HasGraphicsCard()) Peer.Run(settings.StoreHighQuality);
         effects.Sounds = new EffectSounds(shown.Sounds, sound);
         window.Layers.Add(new MarkPainter(Peer, window.Count));
-        Peer.Run(() => LoadingMenuManager.IsMapPainted = () => IsLoaded);
+        Peer.State<DisplayState>().IsMapPainted = () => IsLoaded;
         window.Layers.Add(new EffectPainter(content, shown.Effects, effects, window, models));
         window.Layers.Add(new OverheadPainter(Peer, window, models, content, shown.Screens.Pictures));
         widgets = new WidgetPainter(Peer.Find<Screens>()!, content, models, window.Count);

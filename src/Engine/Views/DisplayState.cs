@@ -19,4 +19,7 @@ public sealed class DisplayState
 
     /// <summary>The battery's charge from 0 to 1; null on a machine without one.</summary>
     public Func<float?> ReadBattery { get; set; } = static () => null;
+
+    /// <summary>Whether the window has all that it needs to draw the world.</summary>
+    public Func<bool> IsMapPainted { get; set; } = static () => true;
 }

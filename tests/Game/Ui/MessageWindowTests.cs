@@ -22,8 +22,7 @@ public sealed class MessageWindowTests(GameScreens game) : IClassFixture<GameScr
         match.Ticks();
         match.Strike(Key.Space);
         Assert.Empty(done);
-        Assert.StartsWith("<", match.Text("errorText"));
-        Assert.Contains("color", match.Text("errorText"));
+        Assert.Equal(Engine.Widgets.Text.Plain("<color=#FF0000>second"), match.Text("errorText"));
 
         match.Strike(Key.Enter);
         Assert.Equal(["second"], done);

@@ -146,7 +146,7 @@ public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScree
         match.Run(() =>
         {
             BtnControllerInGame.levelUpSkill1Action.Add(() => grown++);
-            match.Hud.OnHeroLevelUp(2, true, true, false);
+            match.Hud.OnHeroLevelUp(2, canUpSkill1: true, canUpSkill2: true, canUpSkillUltimate: false);
         });
         match.Ticks();
         match.Hold(Key.LeftShift);

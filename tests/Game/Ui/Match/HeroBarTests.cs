@@ -17,10 +17,13 @@ public sealed class HeroBarTests(GameScreens game) : IClassFixture<GameScreens>,
         {
             var bar = HeroInfoManager.instance!;
             bar.AddBuffCountdownToRemoveMiniprotrait(BuffID_Blue, 100);
-            bar.AddBuffMiniprotrait(BuffID_Red, false, false, false, 0, 0, 0, false);
-            bar.AddBuffMiniprotrait(BuffID_BowPouch_MainPassive, true, false, false, 0, 2, 5, true);
+            Add(BuffID_Red, stack: 0, maxStack: 0);
+            Add(BuffID_BowPouch_MainPassive, stack: 2, maxStack: 5);
             bar.RemoveBuffMiniprotrait(BuffID_Red);
             bar.RemoveBuffMiniprotrait(BuffID_Fountain);
+
+            void Add(int buffID, int stack, int maxStack) => bar.AddBuffMiniprotrait(
+                buffID, isStackBuff: maxStack > 0, isCountdownBuff: false, isActiveAfterCooldown: false, countdownBeforeActive: 0, stack, maxStack, isShowStack: maxStack > 0);
         });
         match.Ticks(50);
         var row = match.Screens.Open.Single(screen => screen.Name == "match/heroes").Find("buffPortraitShowUIs")!.Parent!.Children.Where(slot => slot.IsShown).ToList();
@@ -38,7 +41,7 @@ public sealed class HeroBarTests(GameScreens game) : IClassFixture<GameScreens>,
         Assert.Equal("3", passive.Number);
         for (var i = 0; i < 60; i++) passive.Tick();
         Assert.Equal((false, 1, ""), (passive.isActive, passive.Cover, passive.Number));
-        passive.SetActive(true, 100);
+        passive.SetActive(isActive: true, timer: 100);
         passive.Tick();
         Assert.Equal(0.01f, passive.Cover, 0.001);
     }
@@ -52,7 +55,7 @@ public sealed class HeroBarTests(GameScreens game) : IClassFixture<GameScreens>,
             var bar = HeroInfoManager.instance!;
             first = Add("Orca", 2);
             Add("Yano", 100);
-            bar.OnStartCountHero(true);
+            bar.OnStartCountHero(isLastTime: true);
 
             HeroBase Add(string name, int respawn)
             {

@@ -26,7 +26,7 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
     [Fact]
     public void Gold_grows_every_second_once_the_server_pays()
     {
-        match.Run(() => match.Hud.OnStartCountTiming(false));
+        match.Run(() => match.Hud.OnStartCountTiming(isReconnect: false));
         match.Hud.gold = 100;
         match.Hud.matchTimerTick = 0;
         match.Ticks(41);
@@ -88,7 +88,7 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
         match.Ticks();
         match.MoveTo(new Vector2(300, 20));
         Assert.Equal(1, InputJoystick().X, 0.01);
-        // A second thumb changes nothing, and letting it go ends nothing.
+        // A second thumb changes nothing.
         match.Press(outer, pointer: 1);
         Assert.Equal(1, InputJoystick().X, 0.01);
         match.LetGo();
@@ -104,7 +104,7 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
     {
         Assert.True(match.IsSeen("skill1"));
         match.Run(() => TideholdNetworkManager.instance.isSpectating = true);
-        match.Run(() => HidePlayerControllerInput.instance!.OnShowObject(true));
+        match.Run(() => HidePlayerControllerInput.instance!.OnShowObject(isActive: true));
         Assert.False(match.IsSeen("skill1"));
         Assert.False(match.IsSeen("innner"));
     }

@@ -27,11 +27,11 @@ public sealed class MinimapTests(GameScreens game) : IClassFixture<GameScreens>,
     {
         match.Run(() => match.Hud.SetMinimapWithFraction(Fraction.Red));
         var marker = Marker("RedTopTowerTier1");
-        match.Run(() => match.Hud.SetObjectInMinimap("RedTopTowerTier1", true, 6000, 1500));
+        match.Run(() => match.Hud.SetObjectInMinimap("RedTopTowerTier1", isShowing: true, maxHp: 6000, currentHp: 1500));
         Assert.Equal(0.25f, marker.Find<Image>("Hp")!.FillAmount);
-        match.Run(() => match.Hud.SetObjectInMinimap("RedTopTowerTier1", false, 6000, 0));
+        match.Run(() => match.Hud.SetObjectInMinimap("RedTopTowerTier1", isShowing: false, maxHp: 6000, currentHp: 0));
         Assert.False(marker.IsShown);
-        match.Run(() => match.Hud.SetObjectInMinimap("Moon", true, 1, 1));
+        match.Run(() => match.Hud.SetObjectInMinimap("Moon", isShowing: true, maxHp: 1, currentHp: 1));
     }
 
     [Fact]
@@ -49,7 +49,7 @@ public sealed class MinimapTests(GameScreens game) : IClassFixture<GameScreens>,
         match.Run(() => match.Hud.SetJungleKeepRespawn("TreantBlueSide"));
         match.Ticks(2);
         Assert.Equal(1, camp.Opacity);
-        match.Run(() => match.Hud.SetIsKnownJungleKeep("TreantBlueSide", true, 69 * 20));
+        match.Run(() => match.Hud.SetIsKnownJungleKeep("TreantBlueSide", isKnown: true, 69 * 20));
         match.Ticks(2);
         Assert.Equal(0, camp.Opacity);
         match.Ticks(20);

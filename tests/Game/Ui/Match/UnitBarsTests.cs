@@ -66,7 +66,7 @@ public sealed class UnitBarsTests : IDisposable
     public void One_place_shows_the_level_or_what_is_worse()
     {
         var bars = Bars(arena.Hero(Fraction.Blue));
-        Assert.True(bars.levelText);
+        Assert.True(bars.ShowsLevel);
         bars.SetStunStatus(true);
         (bars.stunDuration, bars.stunDurationTick) = (2, 2);
         arena.Play(1);
@@ -82,7 +82,7 @@ public sealed class UnitBarsTests : IDisposable
         bars.SetPiercingStatus(true, 3);
         Assert.Equal("+3", bars.piercingStatusIcon.levelText);
 
-        (bool, bool, bool) Shown() => (bars.stunStatusIcon.IsShown, bars.lethalityStatusIcon.IsShown, bars.levelText);
+        (bool, bool, bool) Shown() => (bars.stunStatusIcon.IsShown, bars.lethalityStatusIcon.IsShown, bars.ShowsLevel);
     }
 
     [Fact]

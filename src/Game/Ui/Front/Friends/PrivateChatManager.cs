@@ -82,7 +82,7 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     {
         foreach (var message in arrived) messages[message.MessageNumber] = message;
         msgContent.Show(messages.Values);
-        note.Show(messages.Count == 0 ? "No messages. Calm water." : null);
+        note.Show(messages.Count == 0 ? ListNote.NoMessages : null);
         list.Position = Vector2.Zero;
     }
 }

@@ -42,7 +42,8 @@ public sealed class BtnControllerPrepareSpell() : MenuPage("front/spells")
         protected override void Show(SpellUI spell)
         {
             (picture.Picture, cardName.Value) = (spell.spellPic, spell.spellName);
-            (status.Value, padlock.IsShown, picture.Saturation) = IsUnlocked(spell) ? ("Unlocked", false, 1) : ("Locked", true, 0.45f);
+            padlock.IsShown = !IsUnlocked(spell);
+            (status.Value, picture.Saturation) = padlock.IsShown ? ("Locked", 0.45f) : ("Unlocked", 1);
         }
     }
 }

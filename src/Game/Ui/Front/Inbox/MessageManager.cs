@@ -65,6 +65,6 @@ public sealed class MessageManager() : MenuWindow("front/inbox")
         var messages = type == MessageType.News ? news : system;
         (topicName.Value, readedTxt.Value) = ($"{type}", $"Read {messages.Count(static message => message.isReaded)}/{messages.Count}");
         messageZone.Show(messages);
-        note.Show(messages.Count == 0 ? "No messages. Calm water." : null);
+        note.Show(messages.Count == 0 ? ListNote.NoMessages : null);
     }
 }

@@ -5,6 +5,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The line that stands in place of a list while it loads, when it is empty and when it has failed.</summary>
 public sealed class ListNote : View
 {
+    public const string NoMessages = "No messages. Calm water.";
+
     readonly Text line = null!;
 
     public void ShowLoading() => Show("Loading...");

@@ -72,7 +72,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
 
     IEnumerable<AllTargetUI> FreeHeroes => heroSelectable.Select(static button => button.Value).Where(hero => !IsTaken(hero));
 
-    static bool IsTaken(AllTargetUI hero) => Road.Picks.ContainsValue((hero.targetName, true));
+    static bool IsTaken(AllTargetUI hero) => Road.Picks.ContainsValue((hero.targetName, IsConfirmed: true));
 
     /// <summary>Shows what was chosen before the screen had loaded; a player who returns finds his own choices too.</summary>
     void TakeUp(ResumedSelection? resumed)

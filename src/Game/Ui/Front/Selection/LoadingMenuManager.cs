@@ -1,3 +1,4 @@
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
 
@@ -14,13 +15,6 @@ public sealed class LoadingMenuManager : Component, IUpdated
     int shownPercent = -1;
     bool hasMatchStarted;
 
-    /// <summary>Whether the window is ready to draw the match.</summary>
-    public static Func<bool> IsMapPainted
-    {
-        get => Peer.Current.State<Window>().IsReady;
-        set => Peer.Current.State<Window>().IsReady = value;
-    }
-
     static MatchRoad Road => TideholdNetworkManager.instance.road;
 
     public void Update()
@@ -31,7 +25,7 @@ public sealed class LoadingMenuManager : Component, IUpdated
         var percent = (int)MathF.Round(leftSideImageBar.FillAmount * 100);
         if (percent != shownPercent) percentLeftSide.Value = percentRightSide.Value = $"{percent}%";
         shownPercent = percent;
-        if (hasMatchStarted && IsMapPainted()) loadingCanvas.IsShown = false;
+        if (hasMatchStarted && Peer.State<DisplayState>().IsMapPainted()) loadingCanvas.IsShown = false;
     }
 
     protected override void OnCreated()
@@ -48,10 +42,5 @@ public sealed class LoadingMenuManager : Component, IUpdated
         allies.Show(players.Where(Road.IsAlly));
         enemies.Show(players.Where(static player => !Road.IsAlly(player)));
         loadingCanvas.IsShown = true;
-    }
-
-    sealed class Window
-    {
-        public Func<bool> IsReady { get; set; } = static () => true;
     }
 }

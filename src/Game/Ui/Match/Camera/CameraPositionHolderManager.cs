@@ -1,6 +1,6 @@
+using Tidehold.Engine.Views;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Simulation.Maps;
-using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
 
@@ -24,6 +24,7 @@ public sealed class CameraPositionHolderManager(BattleMap map) : MatchPanel("mat
     /// <summary>The camera stays on the fallen Nexus.</summary>
     public bool isLockPermanant { get; private set; }
 
+    Func<bool> IsMapPainted => Peer.State<DisplayState>().IsMapPainted;
     static CameraController Rig => CameraController.instance!;
 
     public void Update()
@@ -66,7 +67,7 @@ public sealed class CameraPositionHolderManager(BattleMap map) : MatchPanel("mat
         if (isLockPermanant) return;
         MoveToPosition();
         Open();
-        if (!LoadingMenuManager.IsMapPainted()) Run(CoverUntilMapIsPainted());
+        if (!IsMapPainted()) Run(CoverUntilMapIsPainted());
     }
 
     protected override void OnCreated()
@@ -76,10 +77,10 @@ public sealed class CameraPositionHolderManager(BattleMap map) : MatchPanel("mat
     }
 
     /// <summary>An observer comes without the players' loading screen, which waits for the same.</summary>
-    static IEnumerator<Wait> CoverUntilMapIsPainted()
+    IEnumerator<Wait> CoverUntilMapIsPainted()
     {
         LoadingWaitingCanvas.ShowLoading("Loading the Battlefield...");
-        yield return Wait.Until(LoadingMenuManager.IsMapPainted);
+        yield return Wait.Until(IsMapPainted);
         LoadingWaitingCanvas.HideLoading();
     }
 

@@ -31,8 +31,8 @@ public sealed partial class UILivingEntity
     /// <summary>How near a hero is to its next level.</summary>
     public float expBar => livingEntity is HeroBase { entityLevel: > 0 and < LivingEntity.MaxLevel } hero ? hero.currentExp / ConstantParameter.expTier[hero.entityLevel] : 1;
 
-    /// <summary>Whether the level is seen. Stun, purification and lethality take its place.</summary>
-    public bool levelText => !stunStatusIcon.IsShown && !purifyStatusIcon.IsShown && !lethalityStatusIcon.IsShown;
+    /// <summary>Stun, purification and lethality take the level's place.</summary>
+    public bool ShowsLevel => !stunStatusIcon.IsShown && !purifyStatusIcon.IsShown && !lethalityStatusIcon.IsShown;
 
     /// <summary>What stands in the level's place.</summary>
     public StatusIcon Worst => stunStatusIcon.IsShown ? stunStatusIcon : purifyStatusIcon.IsShown ? purifyStatusIcon : lethalityStatusIcon;
