@@ -41,7 +41,6 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         await bo.Until(() => bo.Lines("list") is ["Ahoy"]);
 
         ada.ClickOn("Back to your friends");
-        ada.Click("refreshBtn");
         await ada.Sees("Online 1/1");
         // Twice, so that a subscription that was left behind would show.
         ada.Click("chatButton");
@@ -188,7 +187,10 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         bo.Strike(Key.Enter);
         await bo.Until(() => bo.IsOpen("front/lobby-chat") && !bo.IsOpen("front/settings"), ada);
 
-        bo.Strike(Key.T);
+        // A tap within one frame: the window reports its letter after the release.
+        bo.Screens.Input.KeyDown(Key.T);
+        bo.Screens.Input.KeyUp(Key.T);
+        bo.Type("t");
         bo.Type("<color=#000000>mid");
         bo.Strike(Key.Enter);
         await ada.Until(() => ada.Lines("chatLines") is [var line] && line == $"<color=#D7AC5D>{bo.Profile.name}:</color> {Text.Plain("<color=#000000>mid")}", bo);

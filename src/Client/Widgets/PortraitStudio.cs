@@ -14,6 +14,7 @@ namespace Tidehold.Client.Widgets;
 sealed class PortraitStudio : IDisposable
 {
     const string Foe = ":foe";
+    const float Facing = 188;
 
     readonly ModelLibrary models;
     readonly Peer peer = new("portraits");
@@ -43,12 +44,12 @@ sealed class PortraitStudio : IDisposable
         if (models.Find(name) is not { } model) return null;
         var sitter = peer.Run(() => peer.Scenes.Active.Create(name, made =>
         {
-            made.Rotation = Turn.Yaw(188);
+            made.Rotation = Turn.Yaw(Facing);
             made.Add(new ModelView { Model = name, Side = isFoe ? ViewSide.Enemy : ViewSide.Own, IsHero = true, PoseTime = 0.15f });
         }));
         figures.Update(peer, 0);
         var figure = figures.Shown[0];
-        using var photo = faceOnly ? ShootFace(figure, width, height) : ShootBody(figure, models.Mesh(model, Detail.Whole).Height, width, height);
+        using var photo = faceOnly ? ShootFace(figure, width, height) : ShootBody(sitter, figure, models.Mesh(model, Detail.Whole).Height, width, height);
         peer.Run(sitter.Remove);
         peer.Frame(0);
         return SKImage.FromBitmap(photo);
@@ -67,17 +68,19 @@ sealed class PortraitStudio : IDisposable
         return Shoot(figure, width, rows);
     }
 
-    /// <summary>Steps back while an outstretched weapon is cut off.</summary>
-    SKBitmap ShootBody(Figure figure, float height, int width, int rows)
+    /// <summary>Turns the sitter's weapon towards the camera while it is cut off. A narrow picture is meant to crop.</summary>
+    SKBitmap ShootBody(SceneObject sitter, Figure figure, float height, int width, int rows)
     {
-        const float StepBack = 1.12f;
-        const int MostSteps = 2;
-        for (var step = 0; ; step++, height *= StepBack)
+        const float DegreesAStep = -12;
+        const int MostSteps = 3;
+        LookAtAll(height, (float)width / rows);
+        for (var step = 1; ; step++)
         {
-            LookAtAll(height, (float)width / rows);
             var photo = Shoot(figure, width, rows);
-            if (step == MostSteps || !TouchesASide(photo)) return photo;
+            if (step > MostSteps || width < rows || !TouchesASide(photo)) return photo;
             photo.Dispose();
+            sitter.Rotation = Turn.Yaw(Facing + step * DegreesAStep);
+            figures.Update(peer, 0);
         }
     }
 

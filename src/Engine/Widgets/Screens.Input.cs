@@ -7,6 +7,9 @@ public sealed partial class Screens
 
     Widget? focused;
 
+    /// <summary>This frame's letters whose keys were struck outside a text. Such a key may have just opened one.</summary>
+    int lettersToDrop;
+
     /// <summary>The widget with the keyboard focus.</summary>
     public Widget? Focused
     {
@@ -42,6 +45,7 @@ public sealed partial class Screens
     {
         if (focused != null && Focused == null) Focused = null;
         Input.BeginFrame();
+        lettersToDrop = 0;
         // By index: a handler may act as the player does, and that counts from the next frame on.
         var count = Input.Events.Count;
         for (var i = 0; i < count; i++) Take(Input.Events[i]);
@@ -59,6 +63,9 @@ public sealed partial class Screens
                 break;
             case InputKind.KeyUp:
                 KeyUp((Key)what.Code);
+                break;
+            case InputKind.Letter when lettersToDrop > 0:
+                lettersToDrop--;
                 break;
             case InputKind.Letter:
                 (Focused as TextInput)?.Type(what.Code);
@@ -85,6 +92,7 @@ public sealed partial class Screens
     {
         var typing = Focused as TextInput;
         Input.Hold(key, true);
+        if (typing == null && key is >= Key.Space and <= Key.Grave) lettersToDrop++;
         if (typing != null && typing.Press(key, Input)) return;
         // Letters go into the text alone; keys that write nothing still press what bears them.
         if (typing != null && key is not (Key.Enter or Key.Escape or Key.Tab)) return;

@@ -22,11 +22,11 @@ public sealed class ChatTests : IDisposable
     public void Enter_opens_types_sends_and_closes_and_only_All_reaches_the_enemy()
     {
         blue.Strike(Key.Enter);
-        blue.Strike(Key.D3);
+        blue.Type("3");
         Assert.False(blue.IsOpen("match/chat"));
 
         blue.Strike(Key.Enter);
-        blue.Strike(Key.Enter);
+        blue.Strike(Key.I);
         blue.Type("<color=#FF0000>hi");
         blue.Strike(Key.Tab);
         blue.Strike(Key.Enter);

@@ -13,7 +13,7 @@ public sealed partial class BtnControllerMainMenu
     /// <summary>Those whose request to the player is open.</summary>
     public List<string> friendRequestToMeListIDs { get; } = [];
 
-    /// <summary>The player has accepted a request.</summary>
+    /// <summary>A request to the player, or a recent one of his own, was accepted.</summary>
     public Callbacks onFriendAdded { get; } = new();
 
     public bool CanAddFriend(string? userID) =>
@@ -29,6 +29,7 @@ public sealed partial class BtnControllerMainMenu
             {
                 // The backend takes a request to somebody who has asked too as an acceptance.
                 if (friendRequestToMeListIDs.Contains(userID)) OnRequestAccepted(userID);
+                else Run(AwaitAcceptance(userID));
             },
             reply =>
             {
@@ -59,6 +60,18 @@ public sealed partial class BtnControllerMainMenu
             success?.Invoke(open);
         },
         failure);
+
+    /// <summary>The backend doesn't push an acceptance, and two who want to play together answer each other at once.</summary>
+    IEnumerator<Wait> AwaitAcceptance(string userID)
+    {
+        const int SecondsBetweenPolls = 3, MostPolls = 20;
+        for (var polls = 0; polls < MostPolls && !friendListIDs.Contains(userID); polls++)
+        {
+            yield return Wait.Seconds(SecondsBetweenPolls);
+            yield return Wait.For(FetchFriends());
+        }
+        if (friendListIDs.Contains(userID)) onFriendAdded.Invoke();
+    }
 
     IEnumerator<Wait> FetchSocialCache()
     {

@@ -42,6 +42,7 @@ public sealed class ChatSystemManager() : MatchPanel("match/chat")
         inputField.Value = "";
         chatTabs.Select(QuickTab);
         base.Open();
+        Screens.Current!.Focused = inputField;
     }
 
     public void OnToggleChatMode()
@@ -57,14 +58,23 @@ public sealed class ChatSystemManager() : MatchPanel("match/chat")
         chatTabs.Switch(suggestContent, chatLogContent);
         inputField.MaxLength = ChatRules.MostLetters;
         inputField.Submitted.Add(OnSubmit);
+        inputField.Changed.Add(OnTyped);
         inputField.Events.Down.Add(_ => chatTabs.Select(TalkTab));
-        foreach (var button in quickLine) button.Clicked.Add(() => SendQuickLine(button.Find<Text>("label")!.Value));
+        foreach (var button in quickLine) button.Clicked.Add(() => SendQuickLine(button));
         ShowMode();
     }
 
-    void SendQuickLine(string text)
+    /// <summary>While the quick lines show, a digit picks one; anything else begins a message.</summary>
+    void OnTyped(string text)
     {
-        onSendMessage.Invoke(text, SendMessageMode.Team);
+        if (text == "" || chatTabs.Selected != QuickTab) return;
+        if (text is [>= '1' and <= '9' and var digit]) SendQuickLine(quickLine[digit - '1']);
+        else chatTabs.Select(TalkTab);
+    }
+
+    void SendQuickLine(Button line)
+    {
+        onSendMessage.Invoke(line.Find<Text>("label")!.Value, SendMessageMode.Team);
         Close();
     }
 
