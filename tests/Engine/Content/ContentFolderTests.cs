@@ -45,9 +45,13 @@ public sealed class ContentFolderTests : IDisposable
             m => Assert.Equal("crab.json: home: is missing", m));
     }
 
+    [Fact]
+    public void A_byte_order_mark_is_no_mistake() => Assert.NotNull(Read("\uFEFF" + """{ "name": "Sidle", "legs": 8, "home": [3, 4] }""", out _));
+
     [Theory]
     [InlineData("{ \"name\": ")]
     [InlineData("")]
+    [InlineData("null")]
     public void A_broken_file_is_one_mistake_not_a_crash(string json)
     {
         Assert.Null(Read(json, out var mistakes));

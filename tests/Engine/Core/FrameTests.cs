@@ -91,6 +91,21 @@ public sealed class FrameTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_component_added_by_a_creation_hook_begins_once()
+    {
+        test.Create("crab", made => made.Add(new Adder(new Diary(lines))));
+
+        test.Frames(1);
+
+        Assert.Equal(["created", "start", "update", "late"], lines);
+    }
+
+    sealed class Adder(Component other) : Component
+    {
+        protected override void OnCreated() => Object.Add(other);
+    }
+
     sealed class Idler : Component, IUpdated
     {
         public void Update() { }

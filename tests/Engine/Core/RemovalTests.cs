@@ -70,6 +70,32 @@ public sealed class RemovalTests : IDisposable
         Assert.Contains("crab destroyed", lines);
     }
 
+    [Fact]
+    public void A_component_removed_by_another_objects_destruction_hook_is_destroyed_too()
+    {
+        var crab = test.Create("crab", made => made.Add(new Diary(lines)));
+        test.Create("reef", made => made.Add(new Farewell(crab.Get<Diary>()!.Remove))).Remove();
+
+        test.Frames(1);
+
+        Assert.Equal("destroyed", lines[^1]);
+        Assert.Empty(crab.Components);
+    }
+
+    [Fact]
+    public void A_child_that_removes_itself_at_its_creation_costs_its_siblings_nothing()
+    {
+        test.Create("first", made => made.Add<Throne>());
+
+        test.Create("reef", reef =>
+        {
+            reef.AddChild("second", made => made.Add<Throne>());
+            reef.AddChild("crab", made => made.Add(new Diary(lines)));
+        });
+
+        Assert.Equal(["created"], lines);
+    }
+
     sealed class Farewell(Action last) : Component
     {
         protected override void OnDestroyed() => last();

@@ -106,6 +106,23 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void A_condition_that_throws_fails_its_routine()
+    {
+        var asked = 0;
+        var routine = Run(Steps());
+
+        test.Frames(2);
+
+        Assert.True(routine is { HasEnded: true, HasFailed: true });
+        test.ExpectError("ran dry");
+
+        IEnumerator<Wait> Steps()
+        {
+            yield return Wait.Until(() => asked++ > 0 ? throw new InvalidOperationException("ran dry") : false);
+        }
+    }
+
+    [Fact]
     public void Ticks_keep_their_number_whatever_the_frames_are()
     {
         var ticks = 0;

@@ -54,6 +54,14 @@ public sealed class EffectCatalogueTests : IDisposable
     }
 
     [Fact]
+    public void An_empty_list_of_paints_is_a_mistake_not_a_crash()
+    {
+        Read("""{ "Spray": { "place": "hit", "life": 2, "layers": [{ "sprite": "dot", "paint": [] }] } }""", out var mistakes);
+
+        Assert.StartsWith("effects/reef.json: effects.Spray.layers[0].paint:", Assert.Single(mistakes));
+    }
+
+    [Fact]
     public void Every_name_that_leads_nowhere_is_told_with_its_place()
     {
         Read("""

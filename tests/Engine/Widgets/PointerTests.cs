@@ -76,6 +76,18 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_repeating_key_presses_its_button_once()
+    {
+        using var test = new TestScreens(TwoButtons);
+        var front = test.Open().Find<Button>("front")!;
+
+        test.Input.KeyDown(Key.Enter);
+        test.Strike(Key.Enter);
+
+        Assert.Equal(ButtonState.Normal, front.State);
+    }
+
+    [Fact]
     public void A_failing_handler_ends_only_itself()
     {
         using var test = new TestScreens(TwoButtons);
