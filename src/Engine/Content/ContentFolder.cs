@@ -42,24 +42,10 @@ public sealed class ContentFolder(string root)
     public string PathOf(string file) => Path.Combine(Root, file);
 
     /// <summary>The files of one kind in a folder, by name, as paths that <see cref="Read{T}"/> takes.</summary>
-    public IEnumerable<string> Files(string folder, string pattern = "*.json")
-    {
-        var full = PathOf(folder);
-        if (!Directory.Exists(full)) return [];
-        return Directory.EnumerateFiles(full, pattern)
-            .Select(path => $"{folder}/{Path.GetFileName(path)}")
-            .Order(StringComparer.Ordinal);
-    }
+    public IEnumerable<string> Files(string folder, string pattern = "*.json") => List(folder, full => Directory.EnumerateFiles(full, pattern));
 
     /// <summary>The folders in a folder, by name, as paths that <see cref="Files"/> takes.</summary>
-    public IEnumerable<string> Folders(string folder)
-    {
-        var full = PathOf(folder);
-        if (!Directory.Exists(full)) return [];
-        return Directory.EnumerateDirectories(full)
-            .Select(path => $"{folder}/{Path.GetFileName(path)}")
-            .Order(StringComparer.Ordinal);
-    }
+    public IEnumerable<string> Folders(string folder) => List(folder, Directory.EnumerateDirectories);
 
     /// <summary>One file as a record, or null after its mistakes went to <see cref="Errors"/>.</summary>
     public T? Read<T>(string file) where T : class
@@ -67,16 +53,17 @@ public sealed class ContentFolder(string root)
         var before = errors.Count;
         try
         {
-            using var document = JsonDocument.Parse(File.ReadAllBytes(PathOf(file)),
-                new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
+            using var stream = File.OpenRead(PathOf(file));
+            using var document = JsonDocument.Parse(stream, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip });
             ContentShape.Check(document.RootElement, options.GetTypeInfo(typeof(T)), "", (key, text) => Report(file, key, text));
-            return errors.Count > before ? null : document.RootElement.Deserialize<T>(options);
+            if (errors.Count > before) return null;
+            return document.RootElement.Deserialize<T>(options) ?? throw new JsonException("holds nothing but null");
         }
         catch (JsonException e)
         {
             Report(file, e.Path?.TrimStart('$', '.') ?? "", e.InnerException?.Message ?? e.Message);
         }
-        catch (IOException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Report(file, "", e.Message);
         }
@@ -91,4 +78,8 @@ public sealed class ContentFolder(string root)
         if (errors.Count > 0)
             throw new InvalidDataException($"The content has {errors.Count} mistakes:\n{string.Join('\n', errors)}");
     }
+
+    IEnumerable<string> List(string folder, Func<string, IEnumerable<string>> entries) => Directory.Exists(PathOf(folder))
+        ? entries(PathOf(folder)).Select(path => $"{folder}/{Path.GetFileName(path)}").Order(StringComparer.Ordinal)
+        : [];
 }

@@ -74,10 +74,10 @@ public abstract class Component : IRemovable
     }
 
     /// <summary>Calls an action in the next timer phase and then at every interval.</summary>
-    public Timer Every(double seconds, Action action) => Peer.Timers.Add(this, action, 0, seconds);
+    public Timer Every(double seconds, Action action) => Peer.Timers.Add(this, action, after: 0, interval: seconds);
 
     /// <summary>Calls an action once.</summary>
-    public Timer After(double seconds, Action action) => Peer.Timers.Add(this, action, seconds, 0);
+    public Timer After(double seconds, Action action) => Peer.Timers.Add(this, action, after: seconds, interval: 0);
 
     /// <summary>Subscribes a handler until this component is destroyed.</summary>
     public void Listen<T>(CallbackList<T> callbacks, T handler) where T : Delegate => (subscriptions ??= new()).Add(callbacks, handler);
@@ -137,8 +137,8 @@ public abstract class Component : IRemovable
             {
                 case Hook.Created: OnCreated(); break;
                 case Hook.Start: OnStart(); break;
-                case Hook.On: OnSwitched(true); break;
-                case Hook.Off: OnSwitched(false); break;
+                case Hook.On: OnSwitched(isOn: true); break;
+                case Hook.Off: OnSwitched(isOn: false); break;
                 case Hook.Destroyed: OnDestroyed(); break;
             }
         }

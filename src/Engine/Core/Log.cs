@@ -53,7 +53,7 @@ public sealed class Log(string peer, Action<LogLevel, string>? sink = null)
     /// <summary>Lets the peer's time pass; each minute the caps start again.</summary>
     internal void Advance(double seconds)
     {
-        if ((secondsIntoMinute += seconds) < 60) return;
+        if ((secondsIntoMinute += seconds) < TimeSpan.SecondsPerMinute) return;
         secondsIntoMinute = 0;
         cappedLines.Clear();
     }

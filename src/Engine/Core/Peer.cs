@@ -12,7 +12,7 @@ public sealed class Peer : IDisposable
     [ThreadStatic] static Peer? current;
 
     readonly FrameSteps steps = new();
-    object?[] singles = [];
+    object?[] singletons = [];
     object?[] states = [];
 
     public Peer(string name, int seed = 0, Log? log = null)
@@ -85,20 +85,20 @@ public sealed class Peer : IDisposable
     /// <summary>The live singleton of a type; null once it was removed.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public T? Find<T>() where T : class, IRemovable =>
-        Slot<T>.Index < singles.Length ? ((T?)singles[Slot<T>.Index]).Live() : null;
+        Slot<T>.Index < singletons.Length ? ((T?)singletons[Slot<T>.Index]).Live() : null;
 
     /// <summary>Makes an object the singleton of its type, replacing any other.</summary>
-    public void Install<T>(T single) where T : class, IRemovable
+    public void Install<T>(T singleton) where T : class, IRemovable
     {
-        if (Slot<T>.Index >= singles.Length) Array.Resize(ref singles, Slot<T>.Index + 16);
-        singles[Slot<T>.Index] = single;
+        if (Slot<T>.Index >= singletons.Length) Array.Resize(ref singletons, Slot<T>.Index + 16);
+        singletons[Slot<T>.Index] = singleton;
     }
 
     /// <summary>Makes an object the singleton of its type; false if a live one exists.</summary>
-    public bool Claim<T>(T single) where T : class, IRemovable
+    public bool Claim<T>(T singleton) where T : class, IRemovable
     {
-        if (Find<T>() is { } other && other != single) return false;
-        Install(single);
+        if (Find<T>() is { } other && other != singleton) return false;
+        Install(singleton);
         return true;
     }
 

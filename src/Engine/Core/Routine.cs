@@ -32,7 +32,22 @@ public sealed class Routine
         if (!running) DisposeSteps();
     }
 
-    internal bool IsReady(WaitKind moment, Clock clock) => wait.Kind switch
+    /// <summary>Goes on if its wait is over at this moment of the frame.</summary>
+    internal void Resume(WaitKind moment, Peer peer)
+    {
+        try
+        {
+            if (!IsReady(moment, peer.Clock)) return;
+        }
+        catch (Exception e)
+        {
+            Fail(peer, e);
+            return;
+        }
+        Step(peer);
+    }
+
+    bool IsReady(WaitKind moment, Clock clock) => wait.Kind switch
     {
         WaitKind.EndOfFrame => moment == WaitKind.EndOfFrame,
         _ when moment == WaitKind.EndOfFrame => false,
@@ -66,14 +81,20 @@ public sealed class Routine
         }
         catch (Exception e)
         {
-            HasEnded = HasFailed = true;
-            peer.Log.Failure($"A routine of {Owner}", e);
+            Fail(peer, e);
         }
         finally
         {
             running = false;
             if (HasEnded) DisposeSteps();
         }
+    }
+
+    void Fail(Peer peer, Exception e)
+    {
+        HasFailed = true;
+        peer.Log.Failure($"A routine of {Owner}", e);
+        Stop();
     }
 
     bool GoesOnAtOnce(Peer peer)

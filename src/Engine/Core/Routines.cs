@@ -21,18 +21,7 @@ sealed class Routines(Peer peer)
         {
             var routine = waiting[i];
             if (routine.Owner.IsRemoved) routine.Stop();
-            if (routine.HasEnded) continue;
-            try
-            {
-                if (!routine.IsReady(moment, peer.Clock)) continue;
-            }
-            catch (Exception e)
-            {
-                peer.Log.Failure("The condition that a routine waits for", e);
-                routine.Stop();
-                continue;
-            }
-            routine.Step(peer);
+            if (!routine.HasEnded) routine.Resume(moment, peer);
         }
         waiting.RemoveAll(static routine => routine.HasEnded);
     }

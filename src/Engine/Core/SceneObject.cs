@@ -117,9 +117,15 @@ public sealed partial class SceneObject : IRemovable
     internal void Wake()
     {
         isBuilding = false;
-        for (var i = 0; i < components.Count; i++) Begin(components[i]);
+        // A component that a hook adds has begun already.
+        for (int i = 0, built = components.Count; i < built; i++) Begin(components[i]);
         for (var i = 0; i < children.Count; i++)
+        {
+            var count = children.Count;
             if (children[i].isBuilding) children[i].Wake();
+            // A hook removed a child, and the others have moved up.
+            if (children.Count < count) i = -1;
+        }
     }
 
     internal bool IsBuilding => isBuilding;

@@ -8,8 +8,8 @@ public sealed class Scenes
     readonly Dictionary<string, Action<Scene>> builders = [];
     readonly List<Scene> loaded = [];
     readonly List<SceneLoad> loads = [];
-    readonly List<SceneObject> removedObjects = [];
-    readonly List<Component> removedComponents = [];
+    readonly Queue<SceneObject> removedObjects = [];
+    readonly Queue<Component> removedComponents = [];
 
     internal Scenes(Peer peer)
     {
@@ -65,7 +65,7 @@ public sealed class Scenes
         try
         {
             scene.Walkable.Step(seconds);
-            foreach (var crossing in scene.Space.Step()) Collider.Tell(crossing);
+            foreach (var crossing in scene.Space.Step()) Collider.Raise(crossing);
         }
         catch (Exception e)
         {
@@ -101,23 +101,26 @@ public sealed class Scenes
         load.IsDone = true;
     }
 
-    internal void Remove(SceneObject target) => removedObjects.Add(target);
+    internal void Remove(SceneObject target) => removedObjects.Enqueue(target);
 
-    internal void Remove(Component target) => removedComponents.Add(target);
+    internal void Remove(Component target) => removedComponents.Enqueue(target);
 
     /// <summary>Runs the destruction hooks; what they remove goes in the same frame.</summary>
     internal void FinishRemovals()
     {
         if (removedObjects.Count == 0 && removedComponents.Count == 0) return;
-        for (var i = 0; i < removedComponents.Count; i++)
+        while (removedComponents.Count > 0 || removedObjects.Count > 0)
         {
-            var component = removedComponents[i];
-            component.Destroy();
-            component.Object.DropComponent(component);
+            if (removedComponents.TryDequeue(out var component))
+            {
+                component.Destroy();
+                component.Object.DropComponent(component);
+            }
+            else
+            {
+                removedObjects.Dequeue().RunDestroyedHooks();
+            }
         }
-        for (var i = 0; i < removedObjects.Count; i++) removedObjects[i].RunDestroyedHooks();
-        removedComponents.Clear();
-        removedObjects.Clear();
         Peer.Behaviours.ForgetRemoved();
     }
 

@@ -10,22 +10,22 @@ public static class Spring
     /// <param name="seconds">The time step.</param>
     public static float Step(float value, float goal, ref float speed, float time, float seconds)
     {
-        var (pull, left) = Of(time, seconds);
-        var way = value - goal;
-        var swing = (speed + pull * way) * seconds;
-        speed = (speed - pull * swing) * left;
-        return goal + (way + swing) * left;
+        var (omega, decay) = Coefficients(time, seconds);
+        var offset = value - goal;
+        var swing = (speed + omega * offset) * seconds;
+        speed = (speed - omega * swing) * decay;
+        return goal + (offset + swing) * decay;
     }
 
     /// <inheritdoc cref="Step(float, float, ref float, float, float)"/>
     public static Vector3 Step(Vector3 value, Vector3 goal, ref Vector3 speed, float time, float seconds)
     {
-        var (pull, left) = Of(time, seconds);
-        var way = value - goal;
-        var swing = (speed + pull * way) * seconds;
-        speed = (speed - pull * swing) * left;
-        return goal + (way + swing) * left;
+        var (omega, decay) = Coefficients(time, seconds);
+        var offset = value - goal;
+        var swing = (speed + omega * offset) * seconds;
+        speed = (speed - omega * swing) * decay;
+        return goal + (offset + swing) * decay;
     }
 
-    static (float Pull, float Left) Of(float time, float seconds) => (2 / time, MathF.Exp(-2 / time * seconds));
+    static (float Omega, float Decay) Coefficients(float time, float seconds) => (2 / time, MathF.Exp(-2 / time * seconds));
 }

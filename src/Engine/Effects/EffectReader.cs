@@ -10,6 +10,7 @@ sealed class EffectReader(ContentFolder content)
 
     // In the order of ViewSide.
     static readonly string[] sides = ["wild", "own", "foe"];
+    static readonly Curve LateMelt = new(0, 0, 0.3f, 1);
 
     readonly Dictionary<string, EffectRecipe> effects = [];
     readonly Dictionary<string, EffectPaint> paints = Table<EffectPaint>(content, "paints");
@@ -53,7 +54,7 @@ sealed class EffectReader(ContentFolder content)
     {
         if (entry.Layers is not { Length: > 0 }) Report("layers", "is missing");
         if (entry.Place == null) Report("place", "is missing");
-        if (entry.Stays == true == entry.Life > 0) Report("life", "an effect either has a life or stays");
+        if ((entry.Stays == true) == (entry.Life > 0)) Report("life", "an effect either has a life or stays");
 
         var built = (entry.Layers ?? []).Select((layer, i) => Layer(layer, i, entry, group)).OfType<EffectLayer>().ToArray();
         var length = built.Select(l => l.For + (l.Rate > 0 ? l.Until : l.At)).DefaultIfEmpty().Max();
@@ -77,6 +78,7 @@ sealed class EffectReader(ContentFolder content)
         };
     }
 
+    /// <summary>When the gallery takes its three pictures of an effect that names no times.</summary>
     static float[] Moments(EffectEntry entry, float length)
     {
         if (entry.Place == EffectPlace.Shot) return [0.1f, 0.24f, 0.38f];
@@ -117,7 +119,7 @@ sealed class EffectReader(ContentFolder content)
         var at = entry.At ?? 0;
         var rate = entry.Rate ?? 0;
         var count = entry.Count ?? (atOnce ? 1 : 0);
-        var life = entry.For ?? (stays ? atOnce ? 2 : 0.8f : atOnce ? Math.Max(0.1f, (effect.Life ?? 0) - at) : 0.5f);
+        var life = entry.For ?? DefaultLife(stays, atOnce, secondsLeft: (effect.Life ?? 0) - at);
         var loops = stays && atOnce;
         var names = entry.Paint?.Names ?? [bySide ? "side" : effect.Paint ?? group.Paint];
 
@@ -177,7 +179,13 @@ sealed class EffectReader(ContentFolder content)
         };
     }
 
-    static readonly Curve LateMelt = new(0, 0, 0.3f, 1);
+    static float DefaultLife(bool stays, bool atOnce, float secondsLeft) => (stays, atOnce) switch
+    {
+        (stays: true, atOnce: true) => 2,
+        (stays: true, atOnce: false) => 0.8f,
+        (stays: false, atOnce: true) => Math.Max(0.1f, secondsLeft),
+        (stays: false, atOnce: false) => 0.5f,
+    };
 
     static Curve DefaultAlpha(LayerKind kind, bool stays, bool streams) => (kind, stays) switch
     {

@@ -13,8 +13,8 @@ sealed class PaintNames(params string[] names)
     sealed class Reader : ShortForm<PaintNames>
     {
         public override PaintNames Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
-            reader.TokenType == JsonTokenType.String
-                ? new PaintNames(reader.GetString()!)
-                : new PaintNames(JsonSerializer.Deserialize<string[]>(ref reader, options)!);
+            reader.TokenType == JsonTokenType.String ? new PaintNames(reader.GetString()!)
+            : JsonSerializer.Deserialize<string[]>(ref reader, options) is { Length: > 0 } names ? new PaintNames(names)
+            : throw new JsonException("a paint's name, or a list of them");
     }
 }

@@ -52,7 +52,7 @@ public sealed class Collider : Component
         if (footprint.IsInSpace) Placed();
     }
 
-    internal static void Tell(Crossing crossing)
+    internal static void Raise(Crossing crossing)
     {
         if (crossing is not { Trigger.Owner: Collider trigger, Solid.Owner: Collider solid }) return;
         // An earlier handler may have switched the trigger off.

@@ -35,7 +35,7 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds
         {
             var along = Vector2.Normalize(to - from);
             var outward = new Vector2(along.Y, -along.X);
-            depth = MathF.Min(depth, rounding + Vector2.Dot(from, outward) - Begin(other, outward));
+            depth = MathF.Min(depth, rounding + Vector2.Dot(from, outward) - MinAlong(other, outward));
             if (depth <= 0) return depth;
             from = to;
         }
@@ -52,14 +52,14 @@ readonly ref struct Convex(ReadOnlySpan<Vector2> corners, float rounding, Bounds
         var distance = Vector2.Distance(nearest, centre);
         if (distance < 1e-6f) return rounding;
         var outward = (centre - nearest) / distance;
-        return rounding - Vector2.Dot(centre, outward) - Begin(piece, -outward);
+        return rounding - Vector2.Dot(centre, outward) - MinAlong(piece, -outward);
     }
 
     /// <summary>The minimum of the piece's projection on an axis.</summary>
-    static float Begin(ReadOnlySpan<Vector2> piece, Vector2 direction)
+    static float MinAlong(ReadOnlySpan<Vector2> piece, Vector2 direction)
     {
-        var begin = float.MaxValue;
-        foreach (var corner in piece) begin = MathF.Min(begin, Vector2.Dot(corner, direction));
-        return begin;
+        var min = float.MaxValue;
+        foreach (var corner in piece) min = MathF.Min(min, Vector2.Dot(corner, direction));
+        return min;
     }
 }

@@ -27,7 +27,7 @@ sealed class ConvexParts
     /// <summary>Cuts up an area: outer paths counter-clockwise, holes clockwise. Returns the indices of its polygons.</summary>
     public Range Add(Paths64 area)
     {
-        if (Clipper.Triangulate(area, out var triangles, true) != TriangulateResult.success)
+        if (Clipper.Triangulate(area, out var triangles, useDelaunay: true) != TriangulateResult.success)
             throw new ArgumentException("The outlines cross each other: draw them so that no two lines cross.");
 
         var first = Polygons.Count;
@@ -38,16 +38,18 @@ sealed class ConvexParts
             int[] polygon = [.. triangle.Select(Number)];
             for (var i = 0; i < polygon.Length; i++)
             {
-                var edge = (polygon[i], polygon[(i + 1) % polygon.Length]);
+                var edge = EdgeOf(polygon, i);
                 byEdge[edge] = polygon;
-                if (byEdge.ContainsKey((edge.Item2, edge.Item1))) seams.Add(edge);
+                if (byEdge.ContainsKey((edge.To, edge.From))) seams.Add(edge);
             }
         }
         // Merging across the longest edges first leaves few, compact polygons.
-        foreach (var seam in seams.OrderByDescending(s => Vector2.DistanceSquared(Corners[s.From], Corners[s.To]))) Mend(seam);
+        foreach (var seam in seams.OrderByDescending(s => Vector2.DistanceSquared(Corners[s.From], Corners[s.To]))) Merge(seam);
         Polygons.AddRange(byEdge.Values.Distinct());
         return first..Polygons.Count;
     }
+
+    public static (int From, int To) EdgeOf(int[] polygon, int number) => (polygon[number], polygon[(number + 1) % polygon.Length]);
 
     public static Paths64 ToPaths(IEnumerable<IReadOnlyList<Vector2>> outlines) =>
         new(outlines.Select(outline => new Path64(outline.Select(ToPoint))));
@@ -64,7 +66,7 @@ sealed class ConvexParts
     }
 
     /// <summary>Merges the polygons on both sides of an edge if the result is convex.</summary>
-    void Mend((int From, int To) seam)
+    void Merge((int From, int To) seam)
     {
         var left = byEdge[seam];
         var right = byEdge[(seam.To, seam.From)];
@@ -73,7 +75,7 @@ sealed class ConvexParts
 
         byEdge.Remove(seam);
         byEdge.Remove((seam.To, seam.From));
-        for (var i = 0; i < joined.Length; i++) byEdge[(joined[i], joined[(i + 1) % joined.Length])] = joined;
+        for (var i = 0; i < joined.Length; i++) byEdge[EdgeOf(joined, i)] = joined;
     }
 
     /// <summary>A polygon's corners from one of them on, without the last.</summary>

@@ -14,7 +14,7 @@ public static class GroundPlane
         return new Vector2(sin, cos);
     }
 
-    /// <summary>The yaw of a direction; 0 for null.</summary>
+    /// <summary>The yaw of a direction; 0 for a zero vector.</summary>
     public static float Yaw(Vector2 direction) => MathF.Atan2(direction.X, direction.Y);
 
     /// <summary>The 2D cross product: positive when b lies to the left of a, seen from above with z ahead.</summary>

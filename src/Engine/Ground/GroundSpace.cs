@@ -44,11 +44,11 @@ public sealed class GroundSpace
     public ReadOnlySpan<Crossing> Step()
     {
         crossings.Clear();
-        for (var i = 0; i < triggers.Count; i++) FindWhoLeft(triggers[i]);
+        for (var i = 0; i < triggers.Count; i++) FindExits(triggers[i]);
         for (var i = 0; i < triggers.Count; i++)
-            if (triggers[i].HasMoved) FindWhoCame(triggers[i]);
+            if (triggers[i].HasMoved) FindEnteringSolids(triggers[i]);
         for (var i = 0; i < solids.Count; i++)
-            if (solids[i].HasMoved) FindWhereItCame(solids[i]);
+            if (solids[i].HasMoved) FindEnteredTriggers(solids[i]);
         for (var i = 0; i < triggers.Count; i++) triggers[i].HasMoved = false;
         for (var i = 0; i < solids.Count; i++) solids[i].HasMoved = false;
         return CollectionsMarshal.AsSpan(crossings);
@@ -60,7 +60,7 @@ public sealed class GroundSpace
         return withTriggers ? triggers.Overlap(piece, layers, found, count) : count;
     }
 
-    void FindWhoLeft(Footprint trigger)
+    void FindExits(Footprint trigger)
     {
         for (var i = 0; i < trigger.inside.Count; i++)
         {
@@ -71,21 +71,21 @@ public sealed class GroundSpace
         }
     }
 
-    void FindWhoCame(Footprint trigger)
+    void FindEnteringSolids(Footprint trigger)
     {
         for (var first = 0; first < solids.Count; first += FootprintRow.Lanes)
             for (var near = solids.Near(first, trigger.Bounds, AllLayers); near != 0; near &= near - 1)
-                Cross(trigger, solids[first + BitOperations.TrailingZeroCount(near)]);
+                TryEnter(trigger, solids[first + BitOperations.TrailingZeroCount(near)]);
     }
 
-    void FindWhereItCame(Footprint solid)
+    void FindEnteredTriggers(Footprint solid)
     {
         for (var first = 0; first < triggers.Count; first += FootprintRow.Lanes)
             for (var near = triggers.Near(first, solid.Bounds, AllLayers); near != 0; near &= near - 1)
-                Cross(triggers[first + BitOperations.TrailingZeroCount(near)], solid);
+                TryEnter(triggers[first + BitOperations.TrailingZeroCount(near)], solid);
     }
 
-    void Cross(Footprint trigger, Footprint solid)
+    void TryEnter(Footprint trigger, Footprint solid)
     {
         if (trigger.inside.Contains(solid) || !solid.Overlaps(trigger)) return;
         trigger.inside.Add(solid);

@@ -28,7 +28,7 @@ public sealed class NavAgent : Component
     /// <summary>A detour goes on while the agent is steered the same way from where it was left.</summary>
     Vector2 detourDirection, detourPlace;
 
-    Foothold foothold = new(default, -1);
+    Foothold foothold = Foothold.None;
 
     /// <summary>Units a second.</summary>
     public float Speed { get; set; } = 5.5f;
@@ -129,8 +129,7 @@ public sealed class NavAgent : Component
             var goal = Mesh!.Nearest(Ground + (ahead + new Vector2(-ahead.Y, ahead.X) * sideways) * Obstacle, AreaMask);
             detour.Clear();
             if (Vector2.Dot(goal.Point - Ground, ahead) < Obstacle / 2) continue;
-            Scene.Walkable.Finder!.Find(Stand(), goal, detour, AreaMask);
-            if (Length(detour) <= Obstacle * LongestDetour) return true;
+            if (Scene.Walkable.Finder!.Find(Stand(), goal, detour, AreaMask) && Length(detour) <= Obstacle * LongestDetour) return true;
         }
         detour.Clear();
         return false;
@@ -183,7 +182,7 @@ public sealed class NavAgent : Component
 
     internal void LoseFoothold()
     {
-        foothold = new Foothold(default, -1);
+        foothold = Foothold.None;
         isPathOld = true;
     }
 

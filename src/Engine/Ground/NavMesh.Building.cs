@@ -36,7 +36,7 @@ public sealed partial class NavMesh
     {
         var tolerance = ConvexParts.ToUnits(Coarseness);
         var whole = Clipper.Union(new Paths64(ConvexParts.ToPaths(outlines).Select(CounterClockwise)), FillRule.NonZero);
-        var grown = Clipper.InflatePaths(whole, ConvexParts.ToUnits(by), JoinType.Round, EndType.Polygon, 2, tolerance);
+        var grown = Clipper.InflatePaths(whole, ConvexParts.ToUnits(by), JoinType.Round, EndType.Polygon, arcTolerance: tolerance);
         return Clipper.SimplifyPaths(grown, tolerance);
     }
 
@@ -47,17 +47,15 @@ public sealed partial class NavMesh
         var places = new Dictionary<(int From, int To), (int Polygon, int Number)>();
         for (var i = 0; i < parts.Polygons.Count; i++)
             for (var k = 0; k < parts.Polygons[i].Length; k++)
-                places[EdgeOf(parts.Polygons[i], k)] = (i, k);
+                places[ConvexParts.EdgeOf(parts.Polygons[i], k)] = (i, k);
 
         return [.. parts.Polygons.Select(polygon => polygon.Select((_, k) =>
         {
-            var (from, to) = EdgeOf(polygon, k);
+            var (from, to) = ConvexParts.EdgeOf(polygon, k);
             var edge = new NavEdge(parts.Corners[from], parts.Corners[to], from, to);
             return places.TryGetValue((to, from), out var twin) ? edge with { Neighbour = twin.Polygon, Twin = twin.Number } : edge;
         }).ToArray())];
     }
-
-    static (int From, int To) EdgeOf(int[] polygon, int number) => (polygon[number], polygon[(number + 1) % polygon.Length]);
 
     /// <summary>Paths bend only at convex wall corners: for each, the offset that clears it.</summary>
     static Vector2[] FindBends(NavEdge[][] polygons, int[] areas, int corners)

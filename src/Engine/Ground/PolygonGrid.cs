@@ -45,8 +45,11 @@ sealed class PolygonGrid
     }
 
     /// <summary>Whether a ring of cells around a point can hold something nearer than a squared distance.</summary>
-    public bool Reaches(int ring, float distanceSquared) =>
-        ring < Math.Max(columns, rows) && (ring < 2 || (ring - 1) * CellSize * ((ring - 1) * CellSize) < distanceSquared);
+    public bool Reaches(int ring, float distanceSquared)
+    {
+        var nearest = (ring - 1) * CellSize;
+        return ring < Math.Max(columns, rows) && (nearest <= 0 || nearest * nearest < distanceSquared);
+    }
 
     static Bounds BoundsOf(NavEdge[] polygon) => polygon.Aggregate(Bounds.Nothing, (all, edge) => all.With(new Bounds(edge.From, edge.From)));
 }

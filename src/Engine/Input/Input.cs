@@ -84,7 +84,7 @@ public sealed class Input
     public void PointerMove(int id, Vector2 position) => Events.Add(new InputEvent(InputKind.PointerMove, id, position));
     public void PointerDown(int id, Vector2 position) => Events.Add(new InputEvent(InputKind.PointerDown, id, position));
     public void PointerUp(int id, Vector2 position) => Events.Add(new InputEvent(InputKind.PointerUp, id, position));
-    public void WheelTurn(float steps) => Events.Add(new InputEvent(InputKind.Wheel, 0, new Vector2(0, steps)));
+    public void WheelTurn(float steps) => Events.Add(new InputEvent(InputKind.Wheel, Code: 0, new Vector2(0, steps)));
 
     /// <summary>The text that other programs copied, and where copied text goes.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
@@ -103,9 +103,9 @@ public sealed class Input
         }
     }
 
-    internal void Hold(Key key, bool down)
+    internal void Hold(Key key, bool isDown)
     {
-        if (!down) held.Remove(key);
+        if (!isDown) held.Remove(key);
         else if (held.Add(key)) pressed.Add(key);
     }
 

@@ -7,9 +7,9 @@ namespace Tidehold.Engine.Sound;
 public sealed class SoundCatalogue
 {
     const string Folder = "sounds";
-    const string File = Folder + "/sounds.json";
+    const string Index = Folder + "/sounds.json";
 
-    static readonly SoundKind music = new(1, 1, 1);
+    static readonly SoundKind music = new(Others: 1, Most: 1, Dim: 1);
 
     readonly Dictionary<string, SoundClip> clips = [];
     readonly Dictionary<string, List<SoundCue>> cues = [];
@@ -25,18 +25,18 @@ public sealed class SoundCatalogue
     public static SoundCatalogue Load(ContentFolder content, EffectCatalogue effects)
     {
         var catalogue = new SoundCatalogue();
-        if (content.Read<SoundFile>(File) is not { } file) return catalogue;
+        if (content.Read<SoundFile>(Index) is not { } file) return catalogue;
         foreach (var (name, entry) in file.Music)
-            catalogue.clips[name] = new SoundClip(name, Files(content, $"music.{name}", entry.File, 1), entry.Volume, music, isMusic: true, entry.Loops);
+            catalogue.clips[name] = new SoundClip(name, Files(content, $"music.{name}", entry.File, variations: 1), entry.Volume, music, isMusic: true, entry.Loops);
         foreach (var (name, entry) in file.Sounds)
         {
             var key = $"sounds.{name}";
-            if (!file.Kinds.TryGetValue(entry.Kind, out var kind)) content.Report(File, $"{key}.kind", $"there is no kind {entry.Kind}");
+            if (!file.Kinds.TryGetValue(entry.Kind, out var kind)) content.Report(Index, $"{key}.kind", $"there is no kind {entry.Kind}");
             var clip = new SoundClip($"Sounds/{name}", Files(content, key, entry.File, entry.Variations), entry.Volume, kind ?? music);
             catalogue.clips[clip.Name] = clip;
             foreach (var effect in entry.With ?? [])
             {
-                if (!effects.TryFind(effect, out _)) content.Report(File, $"{key}.with", $"there is no effect {effect}");
+                if (!effects.TryFind(effect, out _)) content.Report(Index, $"{key}.with", $"there is no effect {effect}");
                 if (!catalogue.cues.TryGetValue(effect, out var list)) catalogue.cues[effect] = list = [];
                 list.Add(new SoundCue(clip, entry.At ?? [0]));
             }
@@ -48,7 +48,7 @@ public sealed class SoundCatalogue
     {
         string[] files = variations == 1 ? [$"{file}.ogg"] : [.. Enumerable.Range(1, variations).Select(i => $"{file}-{i}.ogg")];
         foreach (var name in files)
-            if (!System.IO.File.Exists(content.PathOf($"{Folder}/{name}"))) content.Report(File, $"{key}.file", $"there is no file {name}");
+            if (!File.Exists(content.PathOf($"{Folder}/{name}"))) content.Report(Index, $"{key}.file", $"there is no file {name}");
         return [.. files.Select(name => content.PathOf($"{Folder}/{name}"))];
     }
 }

@@ -3,11 +3,11 @@ namespace Tidehold.Engine.Widgets;
 /// <summary>The layout pass: places every widget by its anchors or within its group.</summary>
 sealed class Arranger
 {
-    int turn;
+    int pass;
 
     public void Arrange(Screen screen, Vector2 size)
     {
-        turn++;
+        pass++;
         screen.bounds = new Rect(0, 0, size.X, size.Y);
         screen.toScreen = Matrix3x2.Identity;
         ArrangeChildren(screen);
@@ -36,7 +36,7 @@ sealed class Arranger
         var origin = widget.Origin * widget.bounds.Size;
         return Matrix3x2.CreateTranslation(-origin)
             * Matrix3x2.CreateScale(widget.Scale)
-            * Matrix3x2.CreateRotation(widget.Rotation * MathF.PI / 180)
+            * Matrix3x2.CreateRotation(float.DegreesToRadians(widget.Rotation))
             * Matrix3x2.CreateTranslation(origin)
             * place;
     }
@@ -57,7 +57,7 @@ sealed class Arranger
     void ArrangeRow(Widget widget, Group row)
     {
         var size = widget.bounds.Size;
-        var room = size - new Vector2(row.Padding.Across, row.Padding.Upright);
+        var room = size - new Vector2(row.Padding.Horizontal, row.Padding.Vertical);
         var (free, grow, count) = (room.X, 0f, 0);
         foreach (var child in widget.Children)
         {
@@ -82,7 +82,7 @@ sealed class Arranger
     void ArrangeColumn(Widget widget, Group column)
     {
         var size = widget.bounds.Size;
-        var room = size - new Vector2(column.Padding.Across, column.Padding.Upright);
+        var room = size - new Vector2(column.Padding.Horizontal, column.Padding.Vertical);
         var (free, grow, count) = (room.Y, 0f, 0);
         foreach (var child in widget.Children)
         {
@@ -107,7 +107,7 @@ sealed class Arranger
     void ArrangeGrid(Widget widget, Group grid)
     {
         var size = widget.bounds.Size;
-        var cell = (size.X - grid.Padding.Across - grid.Gap * (grid.Columns - 1)) / grid.Columns;
+        var cell = (size.X - grid.Padding.Horizontal - grid.Gap * (grid.Columns - 1)) / grid.Columns;
         var y = grid.Padding.Top;
         var index = 0;
         while (true)
@@ -185,17 +185,17 @@ sealed class Arranger
     {
         if (widget is Text text) return text.SizeFor(width);
         if (widget.Group is not { } group) return Vector2.Zero;
-        if (widget.measuredTurn == turn && widget.measuredWidth.Equals(width)) return widget.measured;
-        var room = width - group.Padding.Across;
+        if (widget.measuredInPass == pass && widget.measuredWidth.Equals(width)) return widget.measured;
+        var room = width - group.Padding.Horizontal;
         var inner = group.Kind switch
         {
             GroupKind.Row => RowContent(widget, group, room),
             GroupKind.Column => ColumnContent(widget, group, room),
             _ => GridContent(widget, group, room),
         };
-        widget.measuredTurn = turn;
+        widget.measuredInPass = pass;
         widget.measuredWidth = width;
-        return widget.measured = inner + new Vector2(group.Padding.Across, group.Padding.Upright);
+        return widget.measured = inner + new Vector2(group.Padding.Horizontal, group.Padding.Vertical);
     }
 
     Vector2 RowContent(Widget widget, Group row, float room)

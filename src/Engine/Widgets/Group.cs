@@ -31,8 +31,8 @@ public enum Spread
 /// <summary>A group's padding.</summary>
 public readonly record struct Edges(float Top, float Right, float Bottom, float Left)
 {
-    public float Across => Left + Right;
-    public float Upright => Top + Bottom;
+    public float Horizontal => Left + Right;
+    public float Vertical => Top + Bottom;
 }
 
 /// <summary>How a widget arranges its children. After a change of a group in use, put it on the widget again.</summary>

@@ -27,8 +27,6 @@ public enum Fit
 /// <summary>A surface, a picture, or a picture on a surface.</summary>
 public class Image : Widget
 {
-    float fillAmount = 1;
-
     /// <summary>The key of the picture; null shows none.</summary>
     public string? Picture { get; set; }
 
@@ -38,9 +36,9 @@ public class Image : Widget
     /// <summary>The share that shows, from 0 to 1.</summary>
     public float FillAmount
     {
-        get => fillAmount;
-        set => fillAmount = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
-    }
+        get;
+        set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+    } = 1;
 
     public FillFrom FillFrom { get; set; }
 

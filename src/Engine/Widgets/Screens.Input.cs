@@ -48,42 +48,42 @@ public sealed partial class Screens
         lettersToDrop = 0;
         // By index: a handler may act as the player does, and that counts from the next frame on.
         var count = Input.Events.Count;
-        for (var i = 0; i < count; i++) Take(Input.Events[i]);
+        for (var i = 0; i < count; i++) Dispatch(Input.Events[i]);
         Input.Events.RemoveRange(0, count);
         for (var i = 0; i < Input.Pointers.Count; i++)
             if (!Input.Pointers[i].IsKey) Hover(Input.Pointers[i]);
     }
 
-    void Take(InputEvent what)
+    void Dispatch(InputEvent input)
     {
-        switch (what.Kind)
+        switch (input.Kind)
         {
             case InputKind.KeyDown:
-                KeyDown((Key)what.Code);
+                KeyDown((Key)input.Code);
                 break;
             case InputKind.KeyUp:
-                KeyUp((Key)what.Code);
+                KeyUp((Key)input.Code);
                 break;
             case InputKind.Letter when lettersToDrop > 0:
                 lettersToDrop--;
                 break;
             case InputKind.Letter:
-                (Focused as TextInput)?.Type(what.Code);
+                (Focused as TextInput)?.Type(input.Code);
                 break;
             case InputKind.PointerMove:
-                Move(Input.Pointer(what.Code), what.Position);
+                Move(Input.Pointer(input.Code), input.Position);
                 break;
             case InputKind.PointerDown:
-                Move(Input.Pointer(what.Code), what.Position);
-                Down(Input.Pointer(what.Code), At(what.Position));
+                Move(Input.Pointer(input.Code), input.Position);
+                Down(Input.Pointer(input.Code), At(input.Position));
                 break;
             case InputKind.PointerUp:
-                Move(Input.Pointer(what.Code), what.Position);
-                Up(Input.Pointer(what.Code), At(what.Position));
+                Move(Input.Pointer(input.Code), input.Position);
+                Up(Input.Pointer(input.Code), At(input.Position));
                 break;
             case InputKind.Wheel:
-                Input.Wheel += what.Position.Y;
-                Above<ScrollView>(At(Input.Mouse.Position))?.Turn(what.Position.Y);
+                Input.Wheel += input.Position.Y;
+                Above<ScrollView>(At(Input.Mouse.Position))?.Turn(input.Position.Y);
                 break;
         }
     }
@@ -91,7 +91,7 @@ public sealed partial class Screens
     void KeyDown(Key key)
     {
         var typing = Focused as TextInput;
-        Input.Hold(key, true);
+        Input.Hold(key, isDown: true);
         if (typing == null && key is >= Key.Space and <= Key.Grave) lettersToDrop++;
         if (typing != null && typing.Press(key, Input)) return;
         // Letters go into the text alone; keys that write nothing still press what bears them.
@@ -108,16 +108,20 @@ public sealed partial class Screens
             if (key == Key.Escape) Focused = null;
             return;
         }
-        var pointer = Input.Pointer(-(int)key);
+        var pointer = Input.Pointer(PointerOf(key));
+        // A held key repeats.
+        if (pointer.IsDown) return;
         pointer.Position = pointer.Start = Middle(button);
         Down(pointer, button);
     }
 
     void KeyUp(Key key)
     {
-        Input.Hold(key, false);
-        if (Input.FindPointer(-(int)key) is { IsDown: true } pointer) Up(pointer, pointer.Pressed);
+        Input.Hold(key, isDown: false);
+        if (Input.FindPointer(PointerOf(key)) is { IsDown: true } pointer) Up(pointer, pointer.Pressed);
     }
+
+    static int PointerOf(Key key) => -(int)key;
 
     /// <summary>The button that bears a key, if a pointer could press it.</summary>
     Button? ButtonFor(Key key)

@@ -7,7 +7,7 @@ public sealed partial class Screens : IRemovable
     public const int DesignWidth = 1280, DesignHeight = 720;
 
     readonly List<Screen> open = [];
-    readonly List<Widget> moving = [];
+    readonly List<Widget> animated = [];
     readonly List<(Widget Widget, double At)> removals = [];
     readonly Arranger arranger = new();
     readonly Peer peer;
@@ -43,7 +43,7 @@ public sealed partial class Screens : IRemovable
         {
             if (size == value) return;
             size = value;
-            Touch();
+            InvalidateLayout();
         }
     }
 
@@ -57,7 +57,7 @@ public sealed partial class Screens : IRemovable
         BringToFront(screen);
         if (owner != null) Binder.Bind(owner, screen);
         if (screen.Motion != null) screen.BeginMotion();
-        Touch();
+        InvalidateLayout();
         return screen;
     }
 
@@ -87,11 +87,11 @@ public sealed partial class Screens : IRemovable
         open.Insert(at, screen);
     }
 
-    internal void Touch() => changes++;
+    internal void InvalidateLayout() => changes++;
 
-    internal void Move(Widget widget)
+    internal void Animate(Widget widget)
     {
-        if (!moving.Contains(widget)) moving.Add(widget);
+        if (!animated.Contains(widget)) animated.Add(widget);
     }
 
     internal void RemoveLater(Widget widget, float seconds)
@@ -110,8 +110,8 @@ public sealed partial class Screens : IRemovable
             removals[i].Widget.Remove();
             removals.RemoveAt(i);
         }
-        for (var i = moving.Count - 1; i >= 0; i--)
-            if (moving[i].IsRemoved || !moving[i].StepMotion(peer.Clock.Delta)) moving.RemoveAt(i);
+        for (var i = animated.Count - 1; i >= 0; i--)
+            if (animated[i].IsRemoved || !animated[i].StepMotion(peer.Clock.Delta)) animated.RemoveAt(i);
         Arrange();
         foreach (var screen in open)
             if (screen.IsActive) Settle(screen);

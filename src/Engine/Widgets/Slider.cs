@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Widgets;
 
 /// <summary>A value on a line. Its part "fill" reaches up to the value, its part "knob" stands on it.</summary>
-public class Slider : Image
+public sealed class Slider : Image
 {
     const float OffOpacity = 0.4f;
 
@@ -56,7 +56,7 @@ public class Slider : Image
         Follow(pointer);
     }
 
-    private protected virtual void ShowValue()
+    void ShowValue()
     {
         if (Find("fill") is { } fill) fill.AnchorMax = fill.AnchorMax with { X = Share };
         if (Find("knob") is not { } knob) return;
@@ -64,7 +64,7 @@ public class Slider : Image
         knob.AnchorMax = knob.AnchorMax with { X = Share };
     }
 
-    private protected virtual float ShareAt(Vector2 point) => point.X / MathF.Max(Size.X, 1);
+    float ShareAt(Vector2 point) => point.X / MathF.Max(Size.X, 1);
 
     void Follow(Pointer pointer)
     {

@@ -18,10 +18,7 @@ public readonly record struct CornerColors(Color UpperLeft, Color UpperRight, Co
 public sealed class Text : Widget
 {
     string value = "";
-    float fontSize = 14, lineHeight = 1.35f, letterSpacing;
-    int weight = 500;
     int? number;
-    bool wraps = true;
     TextBlock? fitted, laid;
 
     public string Value
@@ -32,7 +29,7 @@ public sealed class Text : Widget
             if (this.value == value) return;
             this.value = value ?? "";
             number = null;
-            Measure();
+            InvalidateLines();
         }
     }
 
@@ -47,18 +44,18 @@ public sealed class Text : Widget
         }
     }
 
-    public float FontSize { get => fontSize; set => Change(ref fontSize, value); }
+    public float FontSize { get; set => Change(ref field, value); } = 14;
 
     /// <summary>400 regular, 500 medium, 600 half bold, 700 bold, 800 extra bold.</summary>
-    public int Weight { get => weight; set => Change(ref weight, value); }
+    public int Weight { get; set => Change(ref field, value); } = 500;
 
     /// <summary>From line to line, in font sizes.</summary>
-    public float LineHeight { get => lineHeight; set => Change(ref lineHeight, value); }
+    public float LineHeight { get; set => Change(ref field, value); } = 1.35f;
 
-    public float LetterSpacing { get => letterSpacing; set => Change(ref letterSpacing, value); }
+    public float LetterSpacing { get; set => Change(ref field, value); }
 
     /// <summary>Whether a text that is too long goes on in the next line. Otherwise it ends in dots.</summary>
-    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+    public bool Wraps { get; set => Change(ref field, value); } = true;
 
     public Align Align { get; set; }
 
@@ -93,12 +90,12 @@ public sealed class Text : Widget
     {
         if (field.Equals(value)) return;
         field = value;
-        Measure();
+        InvalidateLines();
     }
 
-    void Measure()
+    void InvalidateLines()
     {
         fitted = laid = null;
-        if (FitsWidth || FitsHeight) Touch();
+        if (FitsWidth || FitsHeight) InvalidateLayout();
     }
 }

@@ -34,7 +34,7 @@ public partial class Widget
     {
         Motion = motion;
         Presence = 0;
-        Screen?.Screens.Move(this);
+        Screen?.Screens.Animate(this);
     }
 
     /// <summary>Moves on by a frame; says whether there is more to come.</summary>
@@ -49,7 +49,7 @@ public partial class Widget
     internal void BeginMotion()
     {
         if (IsShown) Presence = 0;
-        if (Screen != null) Screen.Screens.Move(this);
+        if (Screen != null) Screen.Screens.Animate(this);
         else Presence = IsShown ? 1 : 0;
     }
 }

@@ -6,35 +6,29 @@ namespace Tidehold.Engine.Widgets;
 /// </summary>
 public partial class Widget
 {
-    Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), origin = new(0.5f);
-    Vector2 anchoredPosition, sizeOffset;
-    Vector2 scale = Vector2.One;
-    float rotation;
-    Group? group;
-
     /// <summary>The lower left corner of the part of the parent that the widget holds on to, as shares of the parent's size.</summary>
-    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMin { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>The upper right corner of that part. Where it differs from the lower left one, the widget grows with its parent.</summary>
-    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+    public Vector2 AnchorMax { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>The point of the widget that <see cref="AnchoredPosition"/> places, as shares of its size.</summary>
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    public Vector2 Pivot { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>From the anchor to the pivot.</summary>
-    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get; set => Set(ref field, value); }
 
     /// <summary>The size beyond what the anchors span; the whole size where they are one point.</summary>
-    public Vector2 SizeOffset { get => sizeOffset; set => Set(ref sizeOffset, value); }
+    public Vector2 SizeOffset { get; set => Set(ref field, value); }
 
     /// <summary>The point about which the widget scales and turns, as shares of its size.</summary>
-    public Vector2 Origin { get => origin; set => Set(ref origin, value); }
+    public Vector2 Origin { get; set => Set(ref field, value); } = new(0.5f);
 
     /// <summary>Zero hides; x alone makes a bar longer and shorter.</summary>
-    public Vector2 Scale { get => scale; set => Set(ref scale, value); }
+    public Vector2 Scale { get; set => Set(ref field, value); } = Vector2.One;
 
     /// <summary>Degrees, counter-clockwise.</summary>
-    public float Rotation { get => rotation; set => Set(ref rotation, value); }
+    public float Rotation { get; set => Set(ref field, value); }
 
     /// <summary>Width and height that follow from what the widget holds.</summary>
     public bool FitsWidth { get; set; }
@@ -43,11 +37,11 @@ public partial class Widget
     /// <summary>How the widget arranges its children; without it, each lies where its anchors say.</summary>
     public Group? Group
     {
-        get => group;
+        get;
         set
         {
-            group = value;
-            Touch();
+            field = value;
+            InvalidateLayout();
         }
     }
 
@@ -94,16 +88,17 @@ public partial class Widget
     public Vector2 FromScreen(Vector2 point) =>
         Matrix3x2.Invert(ToScreen, out var back) ? Vector2.Transform(point, back) : new Vector2(float.NaN);
 
+    // Written by the layout pass.
     internal Rect bounds;
-    internal int measuredTurn;
+    internal int measuredInPass;
     internal float measuredWidth;
     internal Vector2 measured;
     internal Matrix3x2 toScreen = Matrix3x2.Identity;
 
-    private protected void Set<T>(ref T field, T value) where T : IEquatable<T>
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;
-        Touch();
+        InvalidateLayout();
     }
 }

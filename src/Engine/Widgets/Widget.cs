@@ -30,7 +30,7 @@ public partial class Widget : IRemovable
             isShown = value;
             if (Motion != null) BeginMotion();
             if (value) OnShown();
-            Touch();
+            InvalidateLayout();
         }
     }
 
@@ -45,12 +45,12 @@ public partial class Widget : IRemovable
         {
             for (var above = value; above != null; above = above.parent)
                 if (above == this) throw new InvalidOperationException($"{Name} can't hang below itself.");
-            Touch();
+            InvalidateLayout();
             parent?.children.Remove(this);
             parent = value;
             parent?.children.Add(this);
             Enter(parent?.Screen);
-            Touch();
+            InvalidateLayout();
         }
     }
 
@@ -85,19 +85,18 @@ public partial class Widget : IRemovable
     /// <inheritdoc cref="Find(string)"/>
     public T? Find<T>(string name) where T : Widget => Find(name) as T;
 
-    /// <summary>Marks the layout dirty.</summary>
-    private protected void Touch() => Screen?.Screens.Touch();
+    private protected void InvalidateLayout() => Screen?.Screens.InvalidateLayout();
 
     private protected virtual void OnShown() { }
 
-    private protected void Enter(Screen? screen)
+    void Enter(Screen? screen)
     {
         if (Screen == screen) return;
         Screen = screen;
         foreach (var child in children) child.Enter(screen);
     }
 
-    private protected void MarkRemoved()
+    void MarkRemoved()
     {
         IsRemoved = true;
         foreach (var child in children) child.MarkRemoved();

@@ -17,14 +17,14 @@ sealed class ComponentResolver(IReadOnlyDictionary<string, WidgetLayout> compone
         var own = widget with { Has = Resolve(widget.Has, $"{key}.has"), Use = null, With = null, Set = null };
         if (widget.Use != null) own = own.Over(Component(widget.Use, key));
         foreach (var (part, content) in widget.With ?? [])
-            own = Change(own, part, $"{key}.with.{part}", found => Say(found, content) with { Shown = true });
+            own = Change(own, part, $"{key}.with.{part}", found => WithContent(found, content) with { Shown = true });
         foreach (var (part, changes) in widget.Set ?? [])
         {
             // Kept as it is: whether words make it a text depends on the part that it changes.
             var resolved = changes with { Has = Resolve(changes.Has, $"{key}.set.{part}.has") };
-            own = Change(own, part, $"{key}.set.{part}", found => Speak(resolved.Over(found), key));
+            own = Change(own, part, $"{key}.set.{part}", found => ResolveText(resolved.Over(found), key));
         }
-        return Speak(own, key);
+        return ResolveText(own, key);
     }
 
     WidgetLayout Component(string name, string key)
@@ -62,31 +62,31 @@ sealed class ComponentResolver(IReadOnlyDictionary<string, WidgetLayout> compone
         (widget.Has ?? []).SelectMany(child => child.Name == null ? Parts(child) : Parts(child).Prepend(child.Name));
 
     /// <summary>A widget with words is a text, or hands them to the first text in it.</summary>
-    WidgetLayout Speak(WidgetLayout widget, string key)
+    WidgetLayout ResolveText(WidgetLayout widget, string key)
     {
         if (widget.Text == null || IsText(widget)) return widget;
-        if (HasText(widget)) return Say(widget with { Text = null }, widget.Text);
+        if (HasText(widget)) return WithContent(widget with { Text = null }, widget.Text);
         if (widget.Kind != null) report($"{key}.text", "there is no text in it");
         return widget with { Kind = WidgetKind.Text };
     }
 
     /// <summary>Gives a widget its content: the words of its labels, or of the first text in it, or without one its picture.</summary>
-    static WidgetLayout Say(WidgetLayout widget, string content)
+    static WidgetLayout WithContent(WidgetLayout widget, string content)
     {
         if (IsText(widget)) return widget with { Text = content };
         if (!HasText(widget)) return widget with { Picture = content };
         var hasLabel = Parts(widget).Contains("label");
-        var isSaid = false;
+        var isFilled = false;
         return Fill(widget);
 
         WidgetLayout Fill(WidgetLayout at) => at with { Has = [.. at.Has!.Select(Visit)] };
 
         WidgetLayout Visit(WidgetLayout child)
         {
-            if (hasLabel ? child.Name == "label" : !isSaid && IsText(child))
+            if (hasLabel ? child.Name == "label" : !isFilled && IsText(child))
             {
-                isSaid = true;
-                return Say(child, content);
+                isFilled = true;
+                return WithContent(child, content);
             }
             return HasText(child) ? Fill(child) : child;
         }

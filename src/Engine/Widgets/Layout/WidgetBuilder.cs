@@ -21,26 +21,25 @@ static class WidgetBuilder
             WidgetKind.Button => new Button(),
             WidgetKind.Toggle => new Toggle(),
             WidgetKind.Slider => new Slider(),
-            WidgetKind.Scrollbar => new Scrollbar(),
             WidgetKind.Input => new TextInput(),
             WidgetKind.Scroll => new ScrollView(),
             _ => new Image(),
         };
         widget.Name = layout.Name ?? "";
         if (layout.Shown is { } shown) widget.IsShown = shown;
-        Place(widget, layout, onto);
+        ApplyPlacement(widget, layout, onto);
         widget.Wires = Wires(layout);
-        Dress(widget, layout, store.Looks);
-        if (widget is Text text) Write(text, layout, store.Looks);
-        if (widget is Image image) Paint(image, layout, store.Looks);
+        ApplyLook(widget, layout, store.Looks);
+        if (widget is Text text) ApplyText(text, layout, store.Looks);
+        if (widget is Image image) ApplyImage(image, layout, store.Looks);
         widget.Parent = onto;
         foreach (var child in layout.Has ?? []) Build(child, widget, store);
-        Set(widget, layout, store.Looks);
+        ApplyControls(widget, layout, store.Looks);
         widget.OnBuilt();
         return widget;
     }
 
-    static void Place(Widget widget, WidgetLayout layout, Widget onto)
+    static void ApplyPlacement(Widget widget, WidgetLayout layout, Widget onto)
     {
         var (left, right, top, bottom) = (layout.Left, layout.Right, layout.Top, layout.Bottom);
         if (layout.Cover is { } margin)
@@ -53,7 +52,7 @@ static class WidgetBuilder
         var (width, height) = (layout.Width ?? layout.Size, layout.Height ?? layout.Size);
         widget.IsFree = onto.Group != null && (left ?? right ?? top ?? bottom) != null;
         var (anchorMinX, anchorMaxX, pivotX, x, w, fitsWidth) = Along(left, right, width);
-        // Upright everything runs from the lower edge in code, from the upper one in the picture.
+        // In code y counts from the lower edge, in the layout from the upper one.
         var (anchorMinY, anchorMaxY, pivotY, y, h, fitsHeight) = Along(bottom, top, height);
         widget.AnchorMin = new Vector2(anchorMinX, anchorMinY);
         widget.AnchorMax = new Vector2(anchorMaxX, anchorMaxY);
@@ -101,7 +100,7 @@ static class WidgetBuilder
         _ => default,
     };
 
-    static void Dress(Widget widget, WidgetLayout layout, LookTable looks)
+    static void ApplyLook(Widget widget, WidgetLayout layout, LookTable looks)
     {
         widget.Opacity = layout.Opacity ?? 1;
         widget.Clips |= layout.Clips == true;
@@ -110,7 +109,7 @@ static class WidgetBuilder
         widget.IsPointerTarget |= layout.Solid ?? (layout.Panel != null || widget.TakesPresses || widget.Wires.Length > 0);
     }
 
-    static void Write(Text text, WidgetLayout layout, LookTable looks)
+    static void ApplyText(Text text, WidgetLayout layout, LookTable looks)
     {
         text.Value = layout.Text ?? "";
         if (layout.Font is { } font) text.FontSize = font;
@@ -129,7 +128,7 @@ static class WidgetBuilder
         };
     }
 
-    static void Paint(Image image, WidgetLayout layout, LookTable looks)
+    static void ApplyImage(Image image, WidgetLayout layout, LookTable looks)
     {
         image.Picture = layout.Picture;
         if (layout.Panel != null) image.Panel = looks.Panels[layout.Panel];
@@ -147,7 +146,7 @@ static class WidgetBuilder
     }
 
     /// <summary>What depends on the parts being there.</summary>
-    static void Set(Widget widget, WidgetLayout layout, LookTable looks)
+    static void ApplyControls(Widget widget, WidgetLayout layout, LookTable looks)
     {
         if (widget is Button button)
         {

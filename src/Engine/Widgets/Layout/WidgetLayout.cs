@@ -7,7 +7,6 @@ public enum WidgetKind
     Button,
     Toggle,
     Slider,
-    Scrollbar,
     Input,
     Scroll,
 }
