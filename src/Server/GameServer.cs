@@ -90,8 +90,7 @@ public sealed class GameServer : IDisposable
 
     RemoteRoomBackend UseBackend(BackendSettings settings)
     {
-        var service = new Service(settings.Url, settings.Url, settings.Url, settings.Url, "") { adminKey = settings.Key };
-        var backend = new RemoteRoomBackend(service, settings.Name, Peer.Log);
+        var backend = new RemoteRoomBackend(Service.ForGameServer(settings.Url, settings.Key), settings.Name, Peer.Log);
         Peer.Run(() => WebService.timeout = BackendTimeout);
         Manager.backend = backend;
         return backend;

@@ -1,9 +1,9 @@
-using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Serialization;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Server.Agones;
 
@@ -15,7 +15,7 @@ public sealed record ServerSettings
     /// <summary>The key is no start option, since other users of the machine can read those.</summary>
     public const string KeyVariable = "TIDEHOLD_SERVER_KEY";
 
-    public ushort Port { get; init; } = 7777;
+    public ushort Port { get; init; } = Network.DefaultPort;
 
     /// <summary>The IPv4 address to listen on; 0.0.0.0 for all.</summary>
     public string Listen { get; init; } = "127.0.0.1";
@@ -32,28 +32,44 @@ public sealed record ServerSettings
     [JsonIgnore]
     public AgonesSettings? Agones { get; init; }
 
+    internal static string? KeyFromEnvironment => Environment.GetEnvironmentVariable(KeyVariable) is { Length: > 0 } key ? key : null;
+
     public static ServerSettings Read(CommandLine arguments)
     {
-        var settings = arguments.Option("settings") is { } file ? ReadFile(file) : new ServerSettings();
-        if (arguments.Flag("agones")) settings = settings with { Agones = AgonesSettings.FromEnvironment(), Listen = IPAddress.Any.ToString() };
-        if (arguments.Option("port") is { } text)
-            settings = settings with { Port = ushort.TryParse(text, out var port) ? port : throw new ArgumentException($"--port is a number up to 65535, not '{text}'.") };
-        if (arguments.Option("listen") is { } address) settings = settings with { Listen = address };
-        if (arguments.Option("ticketless") is { } size)
-            settings = settings with { Rooms = settings.Rooms with { Ticketless = true, TeamSize = int.Parse(size) } };
-        if (arguments.Flag("observers")) settings = settings with { Rooms = settings.Rooms with { Observers = true } };
-        if (arguments.Option("idle-minutes") is { } minutes) settings = settings with { IdleMinutes = double.Parse(minutes, CultureInfo.InvariantCulture) };
-        if (arguments.Option("backend") is { } url) settings = settings with { Backend = (settings.Backend ?? new BackendSettings { Url = url }) with { Url = url } };
-        if (settings.Backend is { } backend)
-            settings = settings with
+        var stored = arguments.Option("settings") is { } file ? ReadFile(file) : new ServerSettings();
+        var isInFleet = arguments.Flag("agones");
+        var ticketlessSize = arguments.Number<int>("ticketless");
+        var settings = new ServerSettings
+        {
+            Port = arguments.Number<ushort>("port") ?? stored.Port,
+            Listen = arguments.Option("listen") ?? (isInFleet ? IPAddress.Any.ToString() : stored.Listen),
+            Rooms = stored.Rooms with
             {
-                Backend = backend with { Name = arguments.Option("name") ?? backend.Name, Key = Environment.GetEnvironmentVariable(KeyVariable) ?? backend.Key },
-            };
+                Ticketless = ticketlessSize != null || stored.Rooms.Ticketless,
+                TeamSize = ticketlessSize ?? stored.Rooms.TeamSize,
+                Observers = arguments.Flag("observers") || stored.Rooms.Observers,
+            },
+            IdleMinutes = arguments.Number<double>("idle-minutes") ?? stored.IdleMinutes,
+            Backend = ReadBackend(arguments, stored.Backend),
+            Agones = isInFleet ? AgonesSettings.FromEnvironment() : null,
+        };
         arguments.RefuseRest();
         if (!IPAddress.TryParse(settings.Listen, out var listen) || listen.AddressFamily != AddressFamily.InterNetwork)
             throw new ArgumentException($"--listen is an IPv4 address such as 0.0.0.0, not '{settings.Listen}'.");
+        // Throws for a team size that no match has.
         _ = settings.Rooms.TeamType;
         return settings;
+    }
+
+    static BackendSettings? ReadBackend(CommandLine arguments, BackendSettings? stored)
+    {
+        if ((arguments.Option("backend") ?? stored?.Url) is not { } url) return null;
+        return new BackendSettings
+        {
+            Url = BackendSettings.BaseUrlOf(url) ?? throw new ArgumentException($"--backend is an http or https address, not '{url}'."),
+            Name = arguments.Option("name") ?? stored?.Name ?? BackendSettings.DefaultName,
+            Key = KeyFromEnvironment ?? stored?.Key ?? throw new ArgumentException($"--backend needs the server's key in {KeyVariable}."),
+        };
     }
 
     static ServerSettings ReadFile(string file)

@@ -121,7 +121,7 @@ public sealed class AccountTests
 
         var token = await LogIn(backend, "email", "marlin@harbour.net", "tides & tales");
         Assert.Equal(guest.ID, (string)(await new TestPlayer(backend.Http, token).Get("/api/v1/me/profile"))["profile"]!["userID"]!);
-        Assert.Equal("You are no longer guest.",
+        Assert.Equal("You are no longer a guest.",
             (await Assert.ThrowsAsync<RefusedException>(() => guest.Post("/api/v1/auth/guest/conversion/create"))).Message);
         Assert.Contains("has been used", await backend.Page("/guestconversion/", [.. form[..2], ("name", "Thief"), ("email", "t@h.f"), ("password", "tides & tales")]));
     }

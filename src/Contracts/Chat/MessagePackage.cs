@@ -10,16 +10,16 @@ namespace Tidehold.API;
 /// </summary>
 public sealed class MessagePackage : TDHChatMessage
 {
-    const int Fixed = 1 + 4;
+    const int HeadBytes = sizeof(byte) + sizeof(int);
 
     /// <summary>Reads a package. One that ends before its lengths say is refused whole.</summary>
     public void FromByte(ReadOnlySpan<byte> bytes)
     {
-        if (bytes.Length < Fixed) throw new InvalidDataException("A chat package is shorter than its head.");
+        if (bytes.Length < HeadBytes) throw new InvalidDataException("A chat package is shorter than its head.");
         var channel = (MessageChannel)bytes[0];
         var number = BinaryPrimitives.ReadInt32LittleEndian(bytes[1..]);
-        var rest = bytes[Fixed..];
-        var (sender, receiver, lobby, text) = (Text(ref rest), Text(ref rest), Text(ref rest), Text(ref rest));
+        var rest = bytes[HeadBytes..];
+        var (sender, receiver, lobby, text) = (ReadText(ref rest), ReadText(ref rest), ReadText(ref rest), ReadText(ref rest));
 
         Channel = Enum.IsDefined(channel) ? channel : 0;
         MessageNumber = number;
@@ -29,26 +29,26 @@ public sealed class MessagePackage : TDHChatMessage
     public byte[] ToBytes()
     {
         string[] texts = [Sender ?? "", Receiver ?? "", LobbyID ?? "", Message ?? ""];
-        var bytes = new byte[Fixed + texts.Sum(text => 4 + Encoding.UTF8.GetByteCount(text))];
+        var bytes = new byte[HeadBytes + texts.Sum(text => sizeof(int) + Encoding.UTF8.GetByteCount(text))];
         bytes[0] = (byte)Channel;
         BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(1), MessageNumber);
-        var at = Fixed;
+        var at = HeadBytes;
         foreach (var text in texts)
         {
-            var length = Encoding.UTF8.GetBytes(text, bytes.AsSpan(at + 4));
+            var length = Encoding.UTF8.GetBytes(text, bytes.AsSpan(at + sizeof(int)));
             BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(at), length);
-            at += 4 + length;
+            at += sizeof(int) + length;
         }
         return bytes;
     }
 
-    static string Text(ref ReadOnlySpan<byte> rest)
+    static string ReadText(ref ReadOnlySpan<byte> rest)
     {
-        if (rest.Length < 4) throw new InvalidDataException("A chat package ends before one of its texts.");
+        if (rest.Length < sizeof(int)) throw new InvalidDataException("A chat package ends before one of its texts.");
         var length = BinaryPrimitives.ReadInt32LittleEndian(rest);
-        if (length < 0 || length > rest.Length - 4) throw new InvalidDataException("A chat package is shorter than its texts.");
-        var text = Encoding.UTF8.GetString(rest.Slice(4, length));
-        rest = rest[(4 + length)..];
+        if (length < 0 || length > rest.Length - sizeof(int)) throw new InvalidDataException("A chat package is shorter than its texts.");
+        var text = Encoding.UTF8.GetString(rest.Slice(sizeof(int), length));
+        rest = rest[(sizeof(int) + length)..];
         return text;
     }
 }

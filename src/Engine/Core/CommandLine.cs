@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tidehold.Engine;
 
 /// <summary>A program's arguments: a command, its names, and options as <c>--port 7777</c>.</summary>
@@ -33,19 +35,20 @@ public sealed class CommandLine(IEnumerable<string> words)
     {
         var at = left.IndexOf($"--{name}");
         if (at < 0) return null;
-        if (at + 1 == left.Count) throw new ArgumentException($"--{name} needs a value.");
+        if (at + 1 == left.Count || left[at + 1].StartsWith("--")) throw new ArgumentException($"--{name} needs a value.");
         var value = left[at + 1];
         left.RemoveRange(at, 2);
         return value;
     }
 
-    /// <summary>An option that is a whole number.</summary>
-    public int Number(string name, int otherwise) => Option(name) switch
+    /// <summary>An option whose value is a number; null when it isn't there.</summary>
+    public T? Number<T>(string name) where T : struct, INumber<T>
     {
-        null => otherwise,
-        var text when int.TryParse(text, out var number) => number,
-        var text => throw new ArgumentException($"--{name} is a whole number, not '{text}'."),
-    };
+        if (Option(name) is not { } text) return null;
+        return T.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new ArgumentException($"--{name} can't take '{text}' as its number.");
+    }
+
+    public int Number(string name, int otherwise) => Number<int>(name) ?? otherwise;
 
     /// <summary>Whether an option without a value is there.</summary>
     public bool Flag(string name) => left.Remove($"--{name}");

@@ -3,6 +3,8 @@ namespace Tidehold.Engine.Net;
 /// <summary>A peer's part in the network: a server with its clients, or a client with its server.</summary>
 public sealed class Network
 {
+    public const ushort DefaultPort = 7777;
+
     /// <summary>The reason of a client that stopped by its own will.</summary>
     public const string Left = "left";
 
@@ -52,7 +54,7 @@ public sealed class Network
     /// <summary>Client: where the server is.</summary>
     public string Address { get; set; } = "localhost";
 
-    public ushort Port { get; set; } = 7777;
+    public ushort Port { get; set; } = DefaultPort;
 
     /// <summary>There while the peer is a server.</summary>
     public NetServer? Server { get; private set; }

@@ -9,8 +9,7 @@ public sealed record AgonesSettings(Uri Sidecar, string ConfigFile, string Key)
     {
         var text = Environment.GetEnvironmentVariable(PortVariable) ?? DefaultPort;
         if (!ushort.TryParse(text, out var port) || port == 0) throw new ArgumentException($"{PortVariable} is a port from 1 to 65535, not '{text}'.");
-        if (Environment.GetEnvironmentVariable(ServerSettings.KeyVariable) is not { Length: > 0 } key)
-            throw new ArgumentException($"--agones needs the fleet's key in {ServerSettings.KeyVariable}.");
+        var key = ServerSettings.KeyFromEnvironment ?? throw new ArgumentException($"--agones needs the fleet's key in {ServerSettings.KeyVariable}.");
         return new AgonesSettings(new Uri($"http://localhost:{port}"), Path.Combine(AppContext.BaseDirectory, "config.json"), key);
     }
 

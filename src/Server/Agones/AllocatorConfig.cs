@@ -34,13 +34,13 @@ public sealed record AllocatorConfig(string DirectorUrl, int ReportIntervalSecon
     static AllocatorConfig Parse(JsonElement file)
     {
         if (file.ValueKind != JsonValueKind.Object) throw new JsonException("this is no JSON object.");
-        if (Find(UrlKey, JsonValueKind.String)?.GetString() is not { } url || !Uri.TryCreate(url, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        if (BackendSettings.BaseUrlOf(Find(UrlKey, JsonValueKind.String)?.GetString()) is not { } url)
             throw new JsonException($"\"{UrlKey}\" must be the backend's http or https address.");
         if (Find(IntervalKey, JsonValueKind.Number) is not { } number || !number.TryGetInt32(out var interval) || interval is < 1 or > LongestInterval)
             throw new JsonException($"\"{IntervalKey}\" must be a whole number from 1 to {LongestInterval}.");
         if (Find(IdleKey, JsonValueKind.Number)?.GetDouble() is not (> 0 and var idle))
             throw new JsonException($"\"{IdleKey}\" must be a number above 0.");
-        return new AllocatorConfig(url.TrimEnd('/'), interval, idle);
+        return new AllocatorConfig(url, interval, idle);
 
         JsonElement? Find(string key, JsonValueKind kind) => file.TryGetProperty(key, out var value) && value.ValueKind == kind ? value : null;
     }

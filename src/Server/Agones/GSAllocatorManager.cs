@@ -116,5 +116,5 @@ sealed class GSAllocatorManager(AllocatorConfig config, GameServer server, Remot
 
     /// <summary>Only the backend knows whether a match is on its way here, so it must agree, or not know us any more.</summary>
     bool IsRetired(BaseWSResponse reply) =>
-        reply.success || reply.statusCode == (int)HttpStatusCode.NotFound || Peer.Clock.Now - lastReportedAt > SecondsUntilForgotten;
+        reply.success || reply.Is(HttpStatusCode.NotFound) || Peer.Clock.Now - lastReportedAt > SecondsUntilForgotten;
 }

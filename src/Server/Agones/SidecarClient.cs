@@ -11,7 +11,7 @@ sealed class SidecarClient(Uri address) : IDisposable
 
     static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 
-    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = address, Timeout = RequestTimeout };
+    readonly HttpClient http = Client(address, RequestTimeout);
     readonly CancellationTokenSource disposed = new();
 
     /// <summary>The records that the watch delivered, in order, for the game's thread to take.</summary>
@@ -69,7 +69,7 @@ sealed class SidecarClient(Uri address) : IDisposable
     async Task Watch(CancellationToken stop)
     {
         // The sidecar may hold back even the headers until something changes, so this request has no timeout.
-        using var endless = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = address, Timeout = Timeout.InfiniteTimeSpan };
+        using var endless = Client(address, Timeout.InfiniteTimeSpan);
         using var lines = new StreamReader(await endless.GetStreamAsync("/watch/gameserver", stop));
         await QueueRecord();
         while (await lines.ReadLineAsync(stop) is { } line)
@@ -111,6 +111,9 @@ sealed class SidecarClient(Uri address) : IDisposable
             return false;
         }
     }
+
+    static HttpClient Client(Uri address, TimeSpan timeout) =>
+        new(new SocketsHttpHandler { UseProxy = false }) { BaseAddress = address, Timeout = timeout };
 
     static bool IsTransportFailure(Exception e) => e is HttpRequestException or IOException or OperationCanceledException or ObjectDisposedException;
 

@@ -23,6 +23,6 @@ static class AccountEndpoints
         });
 
         api.MapPost("/auth/logout", (Player me, HttpRequest request, Accounts accounts) =>
-            accounts.LogOut(me, request.Headers[Player.TokenHeader].ToString()));
+            accounts.LogOut(me, Player.TokenOf(request)));
     }
 }

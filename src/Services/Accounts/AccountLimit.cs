@@ -5,22 +5,22 @@ namespace Tidehold.Services;
 /// <summary>Rate limits for one account. A stranger's wrong passwords lock out his own address, not the owner.</summary>
 sealed class AccountLimit(Settings settings) : IDisposable
 {
-    readonly PartitionedRateLimiter<string> narrow = Create(settings.Limits.AccountBurst, settings.Limits.AccountPerMinute);
-    readonly PartitionedRateLimiter<string> wide = Create(settings.Limits.AccountTotalBurst, settings.Limits.AccountTotalPerMinute);
+    readonly PartitionedRateLimiter<string> strict = Create(settings.Limits.AccountBurst, settings.Limits.AccountPerMinute);
+    readonly PartitionedRateLimiter<string> total = Create(settings.Limits.AccountTotalBurst, settings.Limits.AccountTotalPerMinute);
 
     public void CountLogin(string login, string address)
     {
-        Take(narrow, $"{address} {login}");
-        Take(wide, login);
+        Take(strict, $"{address} {login}");
+        Take(total, login);
     }
 
     /// <summary>Counted from all addresses together, to protect the mailbox.</summary>
-    public void CountResetMail(string email) => Take(narrow, $"mail {email}");
+    public void CountResetMail(string email) => Take(strict, $"mail {email}");
 
     public void Dispose()
     {
-        narrow.Dispose();
-        wide.Dispose();
+        strict.Dispose();
+        total.Dispose();
     }
 
     static PartitionedRateLimiter<string> Create(int burst, int perMinute) => PartitionedRateLimiter.Create<string, string>(key =>

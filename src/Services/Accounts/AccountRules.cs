@@ -5,12 +5,13 @@ namespace Tidehold.Services;
 /// <summary>What names, e-mail addresses and passwords may look like.</summary>
 static partial class AccountRules
 {
-    public const int LongestName = 20, ShortestPassword = 8, LongestPassword = 128, LongestEmail = 254;
+    public const int ShortestName = 3, LongestName = 20, ShortestPassword = 8, LongestPassword = 128, LongestEmail = 254;
 
     /// <summary>A name has no "@": so a log-in can tell it from an e-mail address.</summary>
     public static string Name(string? text)
     {
-        Refusal.Unless(text != null && NamePattern().IsMatch(text), $"A name has 3 to {LongestName} letters, digits, +, - or _.");
+        Refusal.Unless(text is { Length: >= ShortestName and <= LongestName } && NamePattern().IsMatch(text),
+            $"A name has {ShortestName} to {LongestName} letters, digits, +, - or _.");
         return text;
     }
 
@@ -28,7 +29,7 @@ static partial class AccountRules
         return text;
     }
 
-    [GeneratedRegex(@"^[A-Za-z0-9+_-]{3,20}\z")]
+    [GeneratedRegex(@"^[A-Za-z0-9+_-]+\z")]
     private static partial Regex NamePattern();
 
     [GeneratedRegex(@"^[^\s@<>,;:""()\\]+@[^\s@<>,;:""()\\]+\.[^\s@<>,;:""()\\]+\z")]

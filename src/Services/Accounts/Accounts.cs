@@ -8,6 +8,7 @@ sealed class Accounts(
     Database database, Passwords passwords, Sessions sessions, OneTimeSecrets secrets, AccountLimit limit, ChatConnections connections,
     Mailer mailer, ILogger<Accounts> log)
 {
+    const string WrongLogin = "The name or the password is wrong.";
     const string WrongSecret = "This has been used or is too old. Please start again.";
 
     public async Task<string> LogIn(string? login, string? password, string address)
@@ -17,13 +18,12 @@ sealed class Accounts(
         limit.CountLogin(login, address);
 
         var account = Find(login);
-        Refusal.Unless(await passwords.Matches(password, account.Password), "The name or the password is wrong.",
-            StatusCodes.Status401Unauthorized);
+        Refusal.Unless(await passwords.Matches(password, account.Password), WrongLogin, StatusCodes.Status401Unauthorized);
         return await database.Write(db =>
         {
             // The password may have been changed while this log-in was queued.
             var still = db.ExecuteScalar<string?>("SELECT password FROM players WHERE userID = @UserID", new { account.UserID });
-            Refusal.Unless(still == account.Password, "The name or the password is wrong.", StatusCodes.Status401Unauthorized);
+            Refusal.Unless(still == account.Password, WrongLogin, StatusCodes.Status401Unauthorized);
             return sessions.Start(db, account.UserID);
         });
     }
@@ -46,7 +46,7 @@ sealed class Accounts(
 
     public async Task Register(string? name, string? email, string? password)
     {
-        var account = await Check(name, email, password);
+        var account = await CheckAndHash(name, email, password);
         await database.Write(db =>
         {
             var userID = Secret.ID();
@@ -63,7 +63,7 @@ sealed class Accounts(
         await database.Write(db =>
         {
             var registered = db.ExecuteScalar<bool>("SELECT password IS NOT NULL FROM players WHERE userID = @ID", new { guest.ID });
-            Refusal.Unless(!registered, "You are no longer guest.", StatusCodes.Status409Conflict);
+            Refusal.Unless(!registered, "You are no longer a guest.", StatusCodes.Status409Conflict);
             secrets.Issue(db, id, guest.ID, token);
         });
         return (id, token);
@@ -71,7 +71,7 @@ sealed class Accounts(
 
     public async Task Convert(string id, string token, string? name, string? email, string? password)
     {
-        var account = await Check(name, email, password);
+        var account = await CheckAndHash(name, email, password);
         var userID = await database.Write(db =>
         {
             var userID = secrets.Use(db, id, token);
@@ -143,7 +143,7 @@ sealed class Accounts(
             $"SELECT userID, name, password FROM players WHERE {(login.Contains('@') ? "email" : "name")} = @login AND password IS NOT NULL",
             new { login }));
 
-    async Task<(string Name, string Email, string Hash)> Check(string? name, string? email, string? password) =>
+    async Task<(string Name, string Email, string Hash)> CheckAndHash(string? name, string? email, string? password) =>
         (AccountRules.Name(name), AccountRules.Email(email), await passwords.Hash(AccountRules.Password(password)));
 
     public static void RefuseTakenName(SqliteConnection db, string? name, string userID) =>

@@ -5,7 +5,7 @@ public sealed record PlayerOrServer
 {
     public static async ValueTask<PlayerOrServer> BindAsync(HttpContext context)
     {
-        if (context.Request.Headers.ContainsKey(GameServer.KeyHeader)) await GameServer.BindAsync(context);
+        if (GameServer.IsClaimedBy(context.Request)) await GameServer.BindAsync(context);
         else await Player.BindAsync(context);
         return new PlayerOrServer();
     }

@@ -1,11 +1,13 @@
 using System.Text.Json;
+using Tidehold.Game.Catalogue;
+using Tidehold.Game.Simulation;
 
 namespace Tidehold.Services;
 
 /// <summary>The three item builds that a player keeps for each hero.</summary>
 sealed class ItemBuilds(Database database, Catalogue catalogue)
 {
-    const int Slots = 3, Places = 6, LongestName = 40;
+    const int Slots = ItemBuild.PerHero, Places = Purchase.Slots, LongestName = 40;
 
     public List<TDHItemBuild> Of(Player me, string heroID) => database.Read(db => db.Query<(int Slot, string Name, string ItemSets)>(
         "SELECT slot, name, itemSets FROM itemBuilds WHERE userID = @ID AND heroID = @heroID ORDER BY slot", new { me.ID, heroID })

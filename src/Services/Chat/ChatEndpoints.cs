@@ -15,7 +15,7 @@ static class ChatEndpoints
         async (Player me, HttpContext context, ChatConnections connections, Sessions sessions, IHostApplicationLifetime lifetime) =>
         {
             Refusal.Unless(context.WebSockets.IsWebSocketRequest, "This is a WebSocket.");
-            var token = context.Request.Headers[Player.TokenHeader].ToString();
+            var token = Player.TokenOf(context.Request);
             using var socket = await context.WebSockets.AcceptWebSocketAsync();
             await connections.Serve(me.ID, socket, () => sessions.Find(token) != null, lifetime.ApplicationStopping);
         });

@@ -19,17 +19,16 @@ sealed class Conversations(Database database, ChatConnections connections)
             var message = new MessagePackage { Channel = post.channel, Sender = me.ID, Receiver = "", LobbyID = "", Message = text };
             if (post.channel == MessageChannel.Private)
             {
-                var known = db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE userID = @receiver)", new { post.receiver });
-                if (!known || post.receiver == me.ID) throw Refusal.Missing("Nobody would read this.");
+                if (!Profiles.Exists(db, post.receiver) || post.receiver == me.ID) throw Refusal.Missing("Nobody would read this.");
                 message.Receiver = post.receiver;
-                message.MsgKey = PrivateKey(me.ID, post.receiver!);
+                message.MsgKey = ConversationKeys.Private(me.ID, post.receiver!);
                 listeners = [me.ID, post.receiver!];
             }
             else
             {
                 var party = Party.Of(db, me.ID) ?? throw Refusal.Missing("You are in no party.");
                 message.LobbyID = party.ID;
-                message.MsgKey = LobbyKey(party.ID);
+                message.MsgKey = ConversationKeys.Lobby(party.ID);
                 listeners = party.Members;
             }
             message.MessageNumber = db.ExecuteScalar<int>("""
@@ -49,8 +48,8 @@ sealed class Conversations(Database database, ChatConnections connections)
         {
             Refusal.Unless(channel switch
             {
-                MessageChannel.Private => key.Split('-') is ["private", var one, var other] && (one == me.ID || other == me.ID),
-                MessageChannel.Lobby => Party.Of(db, me.ID) is { } party && key == LobbyKey(party.ID),
+                MessageChannel.Private => ConversationKeys.IsPrivateOf(key, me.ID),
+                MessageChannel.Lobby => Party.Of(db, me.ID) is { } party && key == ConversationKeys.Lobby(party.ID),
                 _ => false,
             }, "This conversation is not yours.", StatusCodes.Status403Forbidden);
             return db.Query<TDHChatMessage>("""
@@ -59,10 +58,4 @@ sealed class Conversations(Database database, ChatConnections connections)
                 """, new { key, from = from == 0 ? int.MaxValue : from, count }).AsList();
         });
     }
-
-    public static string LobbyKey(string partyID) => $"lobby-{partyID}";
-
-    /// <summary>Both players' clients work out the same key.</summary>
-    static string PrivateKey(string one, string other) =>
-        string.CompareOrdinal(one, other) < 0 ? $"private-{one}-{other}" : $"private-{other}-{one}";
 }

@@ -6,9 +6,9 @@ namespace Tidehold.Services;
 /// </summary>
 public sealed record GameServer(string Name)
 {
-    public const string KeyHeader = "x-admin-key";
+    public static bool IsClaimedBy(HttpRequest request) => request.Headers.ContainsKey(WireHeaders.AdminKey);
 
     public static ValueTask<GameServer> BindAsync(HttpContext context) => ValueTask.FromResult(
         context.RequestServices.GetRequiredService<GameServers>()
-            .Authenticate(context.Request.Headers[KeyHeader].ToString(), context.GetRouteValue("serverName") as string));
+            .Authenticate(context.Request.Headers[WireHeaders.AdminKey].ToString(), context.GetRouteValue("serverName") as string));
 }

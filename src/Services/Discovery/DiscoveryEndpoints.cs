@@ -3,8 +3,6 @@ namespace Tidehold.Services;
 /// <summary>Service discovery and the health check. One process serves all services.</summary>
 static class DiscoveryEndpoints
 {
-    static readonly string[] services = ["tdh.appserver", "tdh.matchmaker.frontend", "tdh.chatservice"];
-
     public static void MapDiscovery(this IEndpointRouteBuilder api)
     {
         api.MapGet("/health/check", (Database database) =>
@@ -15,7 +13,7 @@ static class DiscoveryEndpoints
 
         api.MapGet("/servicediscovery/discover", (string serviceName, HttpRequest request, Settings settings) =>
         {
-            if (!services.Contains(serviceName)) throw Refusal.Missing("There is no such service.");
+            if (serviceName is not (ServiceNames.Api or ServiceNames.Matchmaker or ServiceNames.Chat)) throw Refusal.Missing("There is no such service.");
             return new { entry = new { serviceURL = settings.PublicUrl ?? $"{request.Scheme}://{request.Host}" } };
         });
     }

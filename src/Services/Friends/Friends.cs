@@ -5,10 +5,10 @@ namespace Tidehold.Services;
 /// <summary>Who is friends with whom, and who would like to be.</summary>
 sealed class Friends(Database database)
 {
-    const int Most = 500;
+    const int MostFriends = 500;
 
     // 101 is TDHFriendRequestStatus.Created, written out as in the schema's partial indexes.
-    const string Open = "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE status = 101 AND";
+    const string SelectOpen = "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE status = 101 AND";
 
     public List<string> Of(Player me, int offset, int limit) => database.Read(db => db.Query<string>(
         "SELECT friendID FROM friends WHERE userID = @ID ORDER BY friendID LIMIT @limit OFFSET @offset",
@@ -16,20 +16,19 @@ sealed class Friends(Database database)
 
     /// <summary>Only requests that wait for an answer.</summary>
     public List<TDHFriendRequest> Requests(Player me, bool incoming, int skip, int limit) => database.Read(db => db.Query<TDHFriendRequest>($"""
-        {Open} {(incoming ? "toUserID" : "fromUserID")} = @ID
+        {SelectOpen} {(incoming ? "toUserID" : "fromUserID")} = @ID
         ORDER BY number LIMIT @limit OFFSET @skip
         """, new { me.ID, limit = Bound(limit), skip = Math.Max(0, skip) }).AsList());
 
     /// <summary>Asking twice is one request; asking somebody who has asked too makes friends at once.</summary>
     public Task Ask(Player me, string? userID) => database.Write(db =>
     {
-        var known = db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE userID = @userID)", new { userID });
-        if (!known) throw Refusal.Missing("There is no such player.");
+        if (!Profiles.Exists(db, userID)) throw Profiles.Unknown();
         Refusal.Unless(userID != me.ID, "You are your own friend already.");
         var friends = db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM friends WHERE userID = @ID AND friendID = @userID)", new { me.ID, userID });
         Refusal.Unless(!friends, "You are friends already.", StatusCodes.Status409Conflict);
         var sent = db.ExecuteScalar<int>("SELECT count(*) FROM friendRequests WHERE fromUserID = @ID AND status = 101", new { me.ID });
-        Refusal.Unless(sent < Most, "Too many players have not answered you yet.", StatusCodes.Status409Conflict);
+        Refusal.Unless(sent < MostFriends, "Too many players have not answered you yet.", StatusCodes.Status409Conflict);
 
         if (OpenRequest(db, userID!, me.ID) is { } theirs) Accept(db, theirs);
         else if (OpenRequest(db, me.ID, userID!) == null)
@@ -40,21 +39,21 @@ sealed class Friends(Database database)
     public Task Answer(Player me, string requestID, bool accept) => database.Write(db =>
     {
         var request = db.QuerySingleOrDefault<TDHFriendRequest>(
-            $"{Open} id = @requestID AND toUserID = @ID",
+            $"{SelectOpen} id = @requestID AND toUserID = @ID",
             new { requestID, me.ID }) ?? throw Refusal.Missing("Nobody waits for this answer.");
         if (accept) Accept(db, request);
         else Close(db, request, TDHFriendRequestStatus.Rejected);
     });
 
     static TDHFriendRequest? OpenRequest(SqliteConnection db, string from, string to) => db.QuerySingleOrDefault<TDHFriendRequest>(
-        $"{Open} fromUserID = @from AND toUserID = @to", new { from, to });
+        $"{SelectOpen} fromUserID = @from AND toUserID = @to", new { from, to });
 
     static void Accept(SqliteConnection db, TDHFriendRequest request)
     {
         foreach (var userID in new[] { request.fromUserID, request.toUserID })
         {
             var count = db.ExecuteScalar<int>("SELECT count(*) FROM friends WHERE userID = @userID", new { userID });
-            Refusal.Unless(count < Most, $"One of you has {Most} friends already.", StatusCodes.Status409Conflict);
+            Refusal.Unless(count < MostFriends, $"One of you has {MostFriends} friends already.", StatusCodes.Status409Conflict);
         }
         Close(db, request, TDHFriendRequestStatus.Accepted);
         db.Execute("INSERT INTO friends (userID, friendID) VALUES (@fromUserID, @toUserID), (@toUserID, @fromUserID)",
@@ -65,5 +64,5 @@ sealed class Friends(Database database)
         db.Execute("UPDATE friendRequests SET status = @status WHERE id = @id", new { request.id, status });
 
     /// <summary>The client asks for all with 0.</summary>
-    static int Bound(int limit) => limit is > 0 and < Most ? limit : Most;
+    static int Bound(int limit) => limit is > 0 and < MostFriends ? limit : MostFriends;
 }

@@ -16,7 +16,8 @@ sealed record Envelope(
     public static async ValueTask<object?> Wrap(EndpointFilterInvocationContext context, EndpointFilterDelegate next)
     {
         var data = await next(context);
-        return new Envelope(success: true, null, StatusCodes.Status200OK, data: data is null or IResult ? EmptyData : data);
+        // The framework turns an endpoint that returns nothing into an empty IResult.
+        return new Envelope(success: true, errors: null, StatusCodes.Status200OK, data: data is null or IResult ? EmptyData : data);
     }
 
     public static Task Refuse(HttpContext context, int status, string text, string? eID = null)

@@ -12,7 +12,7 @@ sealed class Idleness(Settings settings, ChatConnections chat, TimeProvider time
     /// <summary>Requests with a server's key don't count: they keep coming while nobody plays.</summary>
     public Task Watch(HttpContext context, RequestDelegate next)
     {
-        if (!context.Request.Headers.ContainsKey(GameServer.KeyHeader)) Reset();
+        if (!GameServer.IsClaimedBy(context.Request)) Reset();
         return next(context);
     }
 

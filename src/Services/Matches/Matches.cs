@@ -16,12 +16,7 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
             var (known, gameMode, teams, stored) = db.QuerySingleOrDefault<(bool, string?, string?, bool)>(
                 "SELECT 1, gameMode, teams, history IS NOT NULL FROM matches WHERE id = @matchID", new { report.matchID });
             if (stored) return;
-            if (!known)
-                // A match without tickets, which the game server made itself.
-                db.Execute("""
-                    INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
-                    VALUES (@matchID, '', @Name, '', '[]', 0, @Now)
-                    """, new { report.matchID, server.Name, Now });
+            if (!known) AddTicketless(db, report.matchID!, server);
 
             var history = new MatchPlayHistoryEntry
             {
@@ -41,8 +36,8 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
                 new { report.matchID, Now, history = JsonSerializer.Serialize(history, WireJson.Options) });
             CloseTickets(db, report.matchID!);
             // Without a winner it was aborted, and changes nobody's record.
-            if (report.winnerTeam is not ("BlueTeam" or "RedTeam")) return;
-            foreach (var stat in MatchRules.Players(report)) Count(db, report, stat, GameModes.IsRanked(gameMode ?? ""));
+            if (report.winnerTeam is not (TeamNames.Blue or TeamNames.Red)) return;
+            foreach (var stat in MatchRules.Players(report)) AddToRecord(db, report, stat, GameModes.IsRanked(gameMode));
             foreach (var stat in MatchRules.Players(report)) Leaderboards.KeepBestPosition(db, stat.userID!);
         });
     }
@@ -71,6 +66,12 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
             .Select(match => EndAbnormally(new AbnormalMatchEndReport(match.ID, MatchFailure.Lost.Code, MatchFailure.Lost.Reason))));
     }
 
+    /// <summary>A match that the game server made itself, without the matchmaker.</summary>
+    void AddTicketless(SqliteConnection db, string matchID, GameServer server) => db.Execute("""
+        INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
+        VALUES (@matchID, '', @Name, '', '[]', 0, @Now)
+        """, new { matchID, server.Name, Now });
+
     /// <summary>The game server may have swapped the sides.</summary>
     static List<MatchTeam> TeamsAsPlayed(string json, MatchEndReport report)
     {
@@ -85,7 +86,7 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
         db.Execute("UPDATE tickets SET canceledAt = @Now WHERE matchID = @matchID AND canceledAt IS NULL", new { matchID, Now });
 
     /// <summary>An mmr of 0 means that the server didn't know the player's rank: it stays unchanged.</summary>
-    static void Count(SqliteConnection db, MatchEndReport report, MatchPlayUserStat stat, bool ranked)
+    static void AddToRecord(SqliteConnection db, MatchEndReport report, MatchPlayUserStat stat, bool ranked)
     {
         db.Execute("""
             INSERT INTO plays (userID, endedAt, matchID, heroID, ranked, win, winMVP, loseMVP, doubleKill, tripleKill, quadraKill, pentaKill, ace)

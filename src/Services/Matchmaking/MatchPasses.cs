@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Data.Sqlite;
+using Tidehold.Engine.Storage;
 
 namespace Tidehold.Services;
 
@@ -49,11 +50,7 @@ sealed class MatchPasses(Database database, DataFolder folder)
     {
         if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeyBytes } stored) return stored;
         var key = RandomNumberGenerator.GetBytes(KeyBytes);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var stream = new FileStream(file, options);
-        stream.Write(key);
-        stream.Flush(flushToDisk: true);
+        OwnFile.Write(file, key);
         return key;
     }
 }

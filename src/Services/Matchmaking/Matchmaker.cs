@@ -102,7 +102,7 @@ sealed class Matchmaker(
         if (stillWaiting < all.Count || !GameServers.StillExists(db, server)) return;
 
         var matchID = Secret.ID();
-        var teams = new[] { Team("BlueTeam", sides.Blue), Team("RedTeam", sides.Red) };
+        var teams = new[] { Team(TeamNames.Blue, sides.Blue), Team(TeamNames.Red, sides.Red) };
         db.Execute("""
             INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt)
             VALUES (@matchID, @gameMode, @Name, @Address, @teams, @players, @now)

@@ -6,11 +6,13 @@ namespace Tidehold.Services;
 /// </summary>
 sealed class Sides
 {
-    const int MostCandidates = 24, Tries = 20_000;
+    const int MostCandidates = 24;
 
     readonly List<WaitingTicket> blue = [], red = [];
     readonly WaitingTicket[] others;
-    int triesLeft = Tries;
+
+    /// <summary>The states of the search that were tried. One that comes up again has failed before.</summary>
+    readonly HashSet<(int At, int BlueFree, int RedFree)> tried = [];
 
     Sides(WaitingTicket first, IEnumerable<WaitingTicket> waiting)
     {
@@ -28,7 +30,7 @@ sealed class Sides
     public static Sides? Find(WaitingTicket first, IEnumerable<WaitingTicket> waiting, int playersOfASide)
     {
         var sides = new Sides(first, waiting);
-        if (!sides.Fill(0, playersOfASide - first.Members.Length, playersOfASide)) return null;
+        if (!sides.Fill(at: 0, blueFree: playersOfASide - first.Members.Length, redFree: playersOfASide)) return null;
         sides.Balance(playersOfASide);
         return sides;
     }
@@ -36,7 +38,7 @@ sealed class Sides
     bool Fill(int at, int blueFree, int redFree)
     {
         if (blueFree == 0 && redFree == 0) return true;
-        if (at == others.Length || triesLeft-- == 0) return false;
+        if (at == others.Length || !tried.Add((at, blueFree, redFree))) return false;
         var party = others[at];
         return Place(red, redFree, free => Fill(at + 1, blueFree, free))
             || Place(blue, blueFree, free => Fill(at + 1, free, redFree))

@@ -13,11 +13,14 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
     long Now => time.NowMilliseconds();
 
     /// <summary>A player who searches alone.</summary>
-    public Task<string> Create(Player me, string gameMode) => database.Write(db => Open(db, GameModes.Check(gameMode), [me.ID], partyID: null));
+    public Task<string> Create(Player me, string gameMode) => database.Write(db => Open(db, gameMode, [me.ID], partyID: null));
+
+    public static void RefuseUnknownMode(string gameMode) => Refusal.Unless(GameModes.PlayersOfASide(gameMode) > 0, "There is no such game mode.");
 
     /// <summary>A player has one live ticket at most: an earlier search is cancelled, a running match refuses the new one.</summary>
     public string Open(SqliteConnection db, string gameMode, string[] userIDs, string? partyID)
     {
+        RefuseUnknownMode(gameMode);
         const string Live = "canceledAt IS NULL AND id IN (SELECT ticketID FROM ticketMembers WHERE userID IN @userIDs)";
         var isPlaying = db.ExecuteScalar<bool>($"SELECT EXISTS (SELECT 1 FROM tickets WHERE matchID IS NOT NULL AND {Live})", new { userIDs });
         Refusal.Unless(!isPlaying, userIDs.Length == 1 ? "Your match is still going on." : "Somebody in your party is still in a match.",

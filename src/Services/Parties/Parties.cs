@@ -11,7 +11,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
 {
     public Task<MMTicketPooling> Create(Player me, string gameMode) => Change((db, events) =>
     {
-        GameModes.Check(gameMode);
+        Tickets.RefuseUnknownMode(gameMode);
         Remove(db, me.ID, events);
         // Friends read it to each other and type it in.
         string id;
@@ -37,7 +37,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         Refusal.Unless(party.TicketID == null, "This party has set out for a match.", StatusCodes.Status409Conflict);
         Remove(db, me.ID, events);
         AddMember(db, id, me.ID);
-        events.Add([.. party.Members, me.ID], "join", id, me.ID);
+        events.Add([.. party.Members, me.ID], PartyCommands.Join, id, me.ID);
     });
 
     public Task Invite(Player me, string id, string toUserID) => Change((db, events) =>
@@ -45,7 +45,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         var party = FindMine(db, id, me);
         RefuseFull(party);
         Refusal.Unless(!party.Members.Contains(toUserID), "They are in your party.");
-        events.Add([toUserID], "invite", id);
+        events.Add([toUserID], PartyCommands.Invite, id);
     });
 
     /// <summary>Leaving a party that one is not in, or no longer, is not an error.</summary>
@@ -68,7 +68,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
     {
         var party = FindMine(db, id, me, asLeader: true);
         Refusal.Unless(userID != me.ID && party.Members.Contains(userID), "They are not in your party.");
-        Remove(db, userID, events, "kicked");
+        Remove(db, userID, events, PartyCommands.Kicked);
     });
 
     public Task SelectLeader(Player me, string id, string userID) => Change((db, events) =>
@@ -80,7 +80,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
             UPDATE partyMembers SET seat = (SELECT MIN(seat) - 1 FROM partyMembers WHERE partyID = @id) WHERE userID = @userID
             """, new { id, userID });
         tickets.CancelSearch(db, id);
-        events.Add(party.Members, "leaderChanged", id, userID);
+        events.Add(party.Members, PartyCommands.LeaderChanged, id, userID);
     });
 
     /// <summary>A party may be smaller than a side: others fill it up.</summary>
@@ -90,18 +90,18 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         return new MMTicket { ticketMatchmakerID = party.TicketID ?? tickets.Open(db, party.GameMode, party.Members, id) };
     });
 
-    void Remove(SqliteConnection db, string userID, PartyEvents events, string how = "leave")
+    void Remove(SqliteConnection db, string userID, PartyEvents events, string command = PartyCommands.Leave)
     {
         if (Party.Of(db, userID) is not { } party) return;
         db.Execute("DELETE FROM partyMembers WHERE userID = @userID", new { userID });
         tickets.CancelSearch(db, party.ID);
-        events.Add(party.Members, how, party.ID, userID);
+        events.Add(party.Members, command, party.ID, userID);
 
         if (party.Members.Length == 1)
             db.Execute("DELETE FROM parties WHERE id = @ID; DELETE FROM messages WHERE key = @key",
-                new { party.ID, key = Conversations.LobbyKey(party.ID) });
+                new { party.ID, key = ConversationKeys.Lobby(party.ID) });
         else if (party.Leader == userID)
-            events.Add(party.Members[1..], "leaderChanged", party.ID, party.Members[1]);
+            events.Add(party.Members[1..], PartyCommands.LeaderChanged, party.ID, party.Members[1]);
     }
 
     static void AddMember(SqliteConnection db, string partyID, string userID) => db.Execute("""

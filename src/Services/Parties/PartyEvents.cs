@@ -5,8 +5,8 @@ sealed class PartyEvents(ChatConnections connections)
 {
     readonly List<(string[] Listeners, string Text)> events = [];
 
-    public void Add(string[] listeners, string what, params string[] fields) =>
-        events.Add((listeners, $"pooling.{what}|{string.Join('|', fields)}"));
+    public void Add(string[] listeners, string command, params string[] fields) =>
+        events.Add((listeners, string.Join(PartyCommands.Separator, [command, .. fields])));
 
     public void Push()
     {

@@ -14,10 +14,10 @@ static class ProfileEndpoints
             new { profiles = profiles.Named(TextList.Parse(names, MostNames)) });
 
         api.MapGet("/user/{userID}/presence", (Player _, string userID, Presence presence) =>
-            new { userPresence = presence.Of(userID) ?? throw Refusal.Missing("There is no such player.") });
+            new { userPresence = presence.Of(userID) ?? throw Profiles.Unknown() });
         api.MapPut("/me/presence", async (Player me, PresenceChange change, Presence presence, Parties parties) =>
         {
-            Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "One can't be there.");
+            Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "There is no such presence.");
             await presence.Set(me.ID, change.presence);
             if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveUnlessPlaying(me.ID);
             return new { userPresence = new TDHUserPresence { presence = change.presence } };

@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Tidehold.Services;
 
 /// <summary>What players see of each other.</summary>
@@ -15,9 +17,14 @@ sealed class Profiles(Database database)
         FROM players p
         """;
 
+    public static Refusal Unknown() => Refusal.Missing("There is no such player.");
+
+    public static bool Exists(SqliteConnection db, string? userID) =>
+        db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE userID = @userID)", new { userID });
+
     public TDHUserProfile Get(string userID) => database.Read(db =>
         db.QuerySingleOrDefault<TDHUserProfile>($"{columns} WHERE p.userID = @userID", new { userID }))
-        ?? throw Refusal.Missing("There is no such player.");
+        ?? throw Unknown();
 
     /// <summary>Exact names, in any letter case. Names that nobody has are left out.</summary>
     public List<TDHUserProfile> Named(string[] names) => database.Read(db =>

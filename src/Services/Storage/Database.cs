@@ -13,7 +13,7 @@ public sealed class Database : IDisposable
 
     readonly string readSource;
     readonly SqliteConnection writer;
-    readonly BlockingCollection<Change> queue = [];
+    readonly BlockingCollection<PendingWrite> queue = [];
     readonly Thread thread;
     readonly int batchSize;
 
@@ -45,7 +45,7 @@ public sealed class Database : IDisposable
     /// </summary>
     public Task<T> Write<T>(Func<SqliteConnection, T> change, Action<T>? then = null)
     {
-        var waiting = new Change<T>(change, then);
+        var waiting = new PendingWrite<T>(change, then);
         queue.Add(waiting);
         return waiting.Done;
     }
@@ -66,13 +66,13 @@ public sealed class Database : IDisposable
 
     void WriteAll()
     {
-        var batch = new List<Change>();
+        var batch = new List<PendingWrite>();
         using var begin = Command("BEGIN IMMEDIATE");
-        using var mark = Command("SAVEPOINT one");
-        using var keep = Command("RELEASE one");
-        using var undo = Command("ROLLBACK TO one; RELEASE one");
+        using var savepoint = Command("SAVEPOINT one");
+        using var release = Command("RELEASE one");
+        using var rollBackOne = Command("ROLLBACK TO one; RELEASE one");
         using var commit = Command("COMMIT");
-        using var drop = Command("ROLLBACK");
+        using var rollBackAll = Command("ROLLBACK");
 
         foreach (var first in queue.GetConsumingEnumerable())
         {
@@ -81,20 +81,20 @@ public sealed class Database : IDisposable
             try
             {
                 begin.ExecuteNonQuery();
-                foreach (var change in batch)
+                foreach (var write in batch)
                 {
-                    mark.ExecuteNonQuery();
-                    (change.Run(writer) ? keep : undo).ExecuteNonQuery();
+                    savepoint.ExecuteNonQuery();
+                    (write.Run(writer) ? release : rollBackOne).ExecuteNonQuery();
                 }
                 commit.ExecuteNonQuery();
             }
             catch (SqliteException e)
             {
                 // A full or broken disk: nothing of the batch was kept, so all its changes fail.
-                if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) drop.ExecuteNonQuery();
-                foreach (var change in batch) change.Fail(e);
+                if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) rollBackAll.ExecuteNonQuery();
+                foreach (var write in batch) write.Fail(e);
             }
-            foreach (var change in batch) change.Finish();
+            foreach (var write in batch) write.Finish();
             batch.Clear();
         }
     }

@@ -47,7 +47,7 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
 
     IEnumerator<Wait> Watch()
     {
-        var service = new Service(backend.Url, backend.Url, backend.Url, backend.Url, clientVersion: "") { adminKey = serverKey };
+        var service = Service.ForGameServer(backend.Url, serverKey);
         // An earlier crew may have left seats empty.
         for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(number, gameMode: null);
         for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls;)

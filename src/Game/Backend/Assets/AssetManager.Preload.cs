@@ -30,7 +30,7 @@ public sealed partial class AssetManager
         {
             while (!significant[i].IsComplete)
             {
-                Tell(significant[i].Fraction * 100, $"Applying content... {i}/{significant.Count}");
+                ShowProgress(significant[i].Fraction * 100, $"Applying content... {i}/{significant.Count}");
                 yield return Wait.EndOfFrame;
             }
         }
@@ -64,21 +64,21 @@ public sealed partial class AssetManager
         while (!download.IsComplete)
         {
             var percent = download.Fraction * 100;
-            Tell(percent, string.Create(CultureInfo.InvariantCulture, $"Downloading {key} asset... {percent:F2}%"));
+            ShowProgress(percent, string.Create(CultureInfo.InvariantCulture, $"Downloading {key} asset... {percent:F2}%"));
             yield return Wait.EndOfFrame;
         }
         if (download.Failure == null)
         {
-            Tell(100, $"Downloading {key} asset completed.");
+            ShowProgress(100, $"Downloading {key} asset completed.");
         }
         else
         {
             Peer.Log.Error($"Downloading {key} failed: {download.Failure}");
-            Tell(download.Fraction * 100, $"Downloading {key} asset failed.");
+            ShowProgress(download.Fraction * 100, $"Downloading {key} asset failed.");
         }
     }
 
-    void Tell(float percent, string text)
+    void ShowProgress(float percent, string text)
     {
         if (Screen is not { } screen) return;
         screen.AssetPercentage = percent;

@@ -1,3 +1,5 @@
+using Tidehold.Model;
+
 namespace Tidehold.API;
 
 /// <summary>
@@ -70,21 +72,21 @@ public sealed class WebSocketConnector : Component, IUpdated
         var url = $"{SocketAddress(hostAddress)}/api/v1/chat/ws";
         Peer.Log.Info($"[WebSocketConnector] webSocketURL: {url}");
         webSocket?.Dispose();
-        webSocket = new WebSocketClient(url, new Dictionary<string, string> { ["x-session-token"] = sessionToken });
+        webSocket = new WebSocketClient(url, new Dictionary<string, string> { [WireHeaders.SessionToken] = sessionToken });
 
         var step = webSocket.Connect();
         yield return Wait.For(step);
         if (step.IsCompletedSuccessfully)
         {
             webSocketReady = true;
-            Tell("Connection open!");
+            Report("Connection open!");
             OnConnected?.Invoke(true);
             SendWebSocketPackage();
             step = webSocket.Receive();
             yield return Wait.For(step);
         }
-        if (step.Exception != null) Tell($"Error! {step.Exception.GetBaseException().Message}");
-        Tell("Connection closed!");
+        if (step.Exception != null) Report($"Error! {step.Exception.GetBaseException().Message}");
+        Report("Connection closed!");
         Update();
     }
 
@@ -95,7 +97,7 @@ public sealed class WebSocketConnector : Component, IUpdated
         packageToSend = null;
     }
 
-    void Tell(string text)
+    void Report(string text)
     {
         Peer.Log.Info($"[WebSocketConnector] {text}");
         OnLog?.Invoke(text);

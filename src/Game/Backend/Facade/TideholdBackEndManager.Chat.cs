@@ -49,14 +49,14 @@ public sealed partial class TideholdBackEndManager
             channel, msgKey, seqNo, numberOfMessages, Route<ChatService.RetrieveMessageResponse>(reply => callback(reply.messages), failCallback));
 
     /// <summary>Null for an unknown command, one with too few fields, and one about another party.</summary>
-    IEnumerator<Wait>? HandlerOf(string command) => command.Split('|') switch
+    IEnumerator<Wait>? HandlerOf(string command) => command.Split(PartyCommands.Separator) switch
     {
-        ["pooling.invite", _, ..] => GetInvitationData(command),
+        [PartyCommands.Invite, _, ..] => GetInvitationData(command),
         [_, var poolID, ..] when poolID == "" || poolID != CurrentPoolingID => null,
-        ["pooling.join", var poolID, var userID, ..] => OnOtherUserJoinedParty(poolID, userID),
-        ["pooling.leave", _, var userID, ..] => OnOtherUserLeavedParty(userID),
-        ["pooling.kicked", _, var userID, ..] => OnUserKickedByLeader(userID),
-        ["pooling.leaderChanged", _, var userID, ..] => OnUserChangeLeader(userID),
+        [PartyCommands.Join, var poolID, var userID, ..] => OnOtherUserJoinedParty(poolID, userID),
+        [PartyCommands.Leave, _, var userID, ..] => OnOtherUserLeavedParty(userID),
+        [PartyCommands.Kicked, _, var userID, ..] => OnUserKickedByLeader(userID),
+        [PartyCommands.LeaderChanged, _, var userID, ..] => OnUserChangeLeader(userID),
         _ => null,
     };
 }

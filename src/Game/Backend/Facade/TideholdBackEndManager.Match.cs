@@ -1,5 +1,4 @@
 using Tidehold.API;
-using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
 
@@ -16,6 +15,4 @@ public sealed partial class TideholdBackEndManager : IMatchSession
 
     IEnumerator<Wait> IMatchSession.AskFriendship(string userID, Action<string> failed) =>
         SendFriendRequest(userID, failedCallback: reply => failed(reply.Reason));
-
-    IEnumerator<Wait> IMatchSession.ShowOnline() => UpdateMyUserPresence(TDHUserPresenceType.Online, "Online");
 }

@@ -14,7 +14,7 @@ public sealed partial class TideholdBackEndManager
     /// <summary>The leader has kicked the player. <see cref="onPartyEnded"/> came first.</summary>
     public Callbacks onKicked { get; } = new();
 
-    public IEnumerator<Wait> GetInvitationData(string rawInfo) => GetPoolingData(rawInfo.Split('|')[1], onInvited.Invoke);
+    public IEnumerator<Wait> GetInvitationData(string rawInfo) => GetPoolingData(rawInfo.Split(PartyCommands.Separator)[1], onInvited.Invoke);
 
     public IEnumerator<Wait> OnOtherUserJoinedParty(string poolID, string userID)
     {

@@ -9,7 +9,6 @@ namespace Tidehold.Game.Backend;
 public sealed partial class TideholdBackEndManager
 {
     const float SecondsBetweenPolls = 1, SecondsAfterRequest = 0.5f;
-    const string SoloMode = "gamemode.rank.1v1";
 
     Routine? follower;
 
@@ -35,9 +34,9 @@ public sealed partial class TideholdBackEndManager
         {
             var ticketID = reply.mmTicket!.ticketMatchmakerID ?? "";
             if (IsInMatch) return;
-            if (spentTickets.Contains(ticketID)) Tell("Your party's last match is not over yet.");
+            if (spentTickets.Contains(ticketID)) ShowError("Your party's last match is not over yet.");
             else SetTicket(ticketID);
-        }, Tell)));
+        }, ShowError)));
         yield return Wait.Seconds(SecondsAfterRequest);
         HideWait();
     }
@@ -54,7 +53,7 @@ public sealed partial class TideholdBackEndManager
         if (IsInMatch || cancelled.Is(HttpStatusCode.Conflict)) yield break;
         if (ticketID == CurrentTicketID) SetTicket("");
         if (cancelled.success) success?.Invoke();
-        else Tell(cancelled.Reason);
+        else ShowError(cancelled.Reason);
     }
 
     /// <summary>The search without a party.</summary>
@@ -62,11 +61,11 @@ public sealed partial class TideholdBackEndManager
     {
         var search = new TDHMatchMakingClient(apiService);
         return search.RequestForMatch(
-            SoloMode,
+            GameModes.Ranked1v1,
             onStateChanged: state => SetTicket(state is RequestForMatchState.WaitingForMatch or RequestForMatchState.Match ? search.TicketID : ""),
             onMatched: (id, connection, pass) => EnterMatch(new MMTicket { ticketMatchmakerID = id, connection = connection, pass = pass }, isReturn: false),
             cancellingTrigger: () => CurrentTicketID != search.TicketID,
-            onError: static (_, reason) => Tell(reason));
+            onError: static (_, reason) => ShowError(reason));
     }
 
     /// <summary>The one follower. It lasts as long as the party, and rests during a match.</summary>
@@ -82,7 +81,7 @@ public sealed partial class TideholdBackEndManager
             if (failedPolls == TDHMatchMakingClient.MostFailedPolls && !IsInMatch)
             {
                 EndParty();
-                Tell(failure!);
+                ShowError(failure!);
             }
             yield return Wait.Seconds(SecondsBetweenPolls);
         }
@@ -118,7 +117,7 @@ public sealed partial class TideholdBackEndManager
     void LoseParty()
     {
         EndParty();
-        Tell("You are no longer in this party.");
+        ShowError("You are no longer in this party.");
     }
 
     void SetTicket(string ticketID)

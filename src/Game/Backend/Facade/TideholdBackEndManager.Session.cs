@@ -28,7 +28,7 @@ public sealed partial class TideholdBackEndManager
             }
             TDHSession.SaveSessionToken(reply.sessionToken);
             myUserProfile = null;
-            GoOnline();
+            Run(ShowOnline());
             successCallback?.Invoke();
         }
     }
@@ -65,7 +65,7 @@ public sealed partial class TideholdBackEndManager
             yield break;
         }
         myUserProfile = own.profile;
-        GoOnline();
+        Run(ShowOnline());
         successfulCallback?.Invoke();
     }
 
@@ -75,13 +75,13 @@ public sealed partial class TideholdBackEndManager
         if (myUserProfile is not { } me) yield break;
         if (me.accountType != TDHAccountType.Guest)
         {
-            Tell("You are no longer a guest.");
+            ShowError("You are no longer a guest.");
             yield break;
         }
         var issued = new Service.IssueGuestAccountConversionResponse();
         yield return Wait.For(apiService.IssueGuestAccountConversion(reply => issued = reply));
         if (issued.success) yield return Wait.For(OpenAccountPage($"/guestconversion/?SessionID={issued.conversionRequestID}&&TokenID={issued.token}"));
-        else Tell(issued.Reason);
+        else ShowError(issued.Reason);
     }
 
     /// <summary>Shows one of the backend's pages in the system's browser, or names its address.</summary>
@@ -92,10 +92,12 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(opened);
         if (opened is { IsCompletedSuccessfully: true, Result: true }) yield break;
         Input.Current.WriteClipboard(address);
-        Tell($"No browser could be opened. This address is on your clipboard: {address}");
+        ShowError($"No browser could be opened. This address is on your clipboard: {address}");
     }
 
-    /// <summary>The last words before the program ends. The backend takes who goes offline out of his party.</summary>
+    public IEnumerator<Wait> ShowOnline() => UpdateMyUserPresence(TDHUserPresenceType.Online, "Online");
+
+    /// <summary>Runs before the program ends. The backend takes a player who goes offline out of his party.</summary>
     public IEnumerator<Wait> Quit()
     {
         if (TDHSession.GetSessionToken() == "") yield break;
@@ -104,6 +106,4 @@ public sealed partial class TideholdBackEndManager
         TDHSession.ClearSessionToken();
         yield return Wait.For(offline);
     }
-
-    void GoOnline() => Run(UpdateMyUserPresence(TDHUserPresenceType.Online, "Online"));
 }

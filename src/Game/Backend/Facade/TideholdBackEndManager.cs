@@ -11,7 +11,7 @@ namespace Tidehold.Game.Backend;
 /// </summary>
 public sealed partial class TideholdBackEndManager : Component
 {
-    const string Environment = "dev";
+    const string DiscoveryEnvironment = "dev";
 
     readonly BackendOptions options;
 
@@ -78,14 +78,14 @@ public sealed partial class TideholdBackEndManager : Component
         if (!options.EnableServiceDiscovery) yield break;
         (string Name, Action<string> Apply)[] services =
         [
-            ("tdh.appserver", apiService.setAPIHostURL),
-            ("tdh.matchmaker.frontend", apiService.setMatchMakerFrontendHostURL),
-            ("tdh.chatservice", url => chatUrl = url),
+            (ServiceNames.Api, apiService.setAPIHostURL),
+            (ServiceNames.Matchmaker, apiService.setMatchMakerFrontendHostURL),
+            (ServiceNames.Chat, url => chatUrl = url),
         ];
         foreach (var (name, apply) in services)
         {
             var found = new Service.DiscoverServiceResponse();
-            yield return Wait.For(apiService.DiscoverService(name, Environment, reply => found = reply));
+            yield return Wait.For(apiService.DiscoverService(name, DiscoveryEnvironment, reply => found = reply));
             if (found.serviceURL is { Length: > 0 } url) apply(url);
             // The other two would wait out the same timeout.
             else if (found.isNetworkError) yield break;
@@ -116,7 +116,7 @@ public sealed partial class TideholdBackEndManager : Component
         else failure?.Invoke(reply.Reason);
     };
 
-    static void Tell(string message) => ErrorNotification.Instance?.DisplayErrorWindow(message);
+    static void ShowError(string message) => ErrorNotification.Instance?.DisplayErrorWindow(message);
 
     sealed class OwnProfile
     {

@@ -17,10 +17,10 @@ public sealed partial class Service
         callback, Access.Anybody);
 
     public IEnumerator<Wait> SignUpAsGuest(Action<SignUpAsGuestResponse>? callback) =>
-        Post(apiHostURL, $"/api/v1/auth/signup/guest", null, callback, Access.Anybody);
+        Post(apiHostURL, $"/api/v1/auth/signup/guest", body: null, callback, Access.Anybody);
 
     public IEnumerator<Wait> IssueGuestAccountConversion(Action<IssueGuestAccountConversionResponse>? callback) =>
-        Post(apiHostURL, $"/api/v1/auth/guest/conversion/create", null, callback);
+        Post(apiHostURL, $"/api/v1/auth/guest/conversion/create", body: null, callback);
 
     public sealed class LoginWithEmailResponse : BaseWSResponse
     {

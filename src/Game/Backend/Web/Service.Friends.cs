@@ -18,10 +18,10 @@ public sealed partial class Service
         Post(apiHostURL, $"/api/v1/me/friend/request/create", new FriendRequestCreation(toUserID), callback);
 
     public IEnumerator<Wait> AcceptFriendRequest(string? requestID, Action<AcceptFriendRequestResponse>? callback) =>
-        Post(apiHostURL, $"/api/v1/me/friend/request/{requestID}/accept", null, callback);
+        Post(apiHostURL, $"/api/v1/me/friend/request/{requestID}/accept", body: null, callback);
 
     public IEnumerator<Wait> RejectFriendRequest(string? requestID, Action<RejectFriendRequestResponse>? callback) =>
-        Post(apiHostURL, $"/api/v1/me/friend/request/{requestID}/reject", null, callback);
+        Post(apiHostURL, $"/api/v1/me/friend/request/{requestID}/reject", body: null, callback);
 
     public IEnumerator<Wait> ListIncomingFriendRequests(int offset, int limit, Action<ListIncomingFriendRequestsResponse>? callback) =>
         Get(apiHostURL, $"/api/v1/me/friend/request/list/incoming?skip={offset}&limit={limit}", callback);

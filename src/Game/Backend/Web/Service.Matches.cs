@@ -32,7 +32,7 @@ public sealed partial class Service
 
     /// <summary>Asks to get no more matches. Refused with 409 while one is on its way.</summary>
     public IEnumerator<Wait> RetireServer(string gameServerName, Action<BaseWSResponse>? callback) =>
-        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/retire", null, callback, Access.GameServer);
+        Post(gameServerDirectorHostURL, $"/director/v1/gameserver/{gameServerName}/retire", body: null, callback, Access.GameServer);
 
     public sealed class RedeemPassResponse : BaseWSResponse
     {

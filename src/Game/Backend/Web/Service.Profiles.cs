@@ -28,7 +28,7 @@ public sealed partial class Service
     public IEnumerator<Wait> UpdateUserPresence(TDHUserPresenceType presenceType, string? data, Action<UpdateUserPresenceResponse>? callback) =>
         Put(apiHostURL, $"/api/v1/me/presence", new PresenceChange(presenceType, data), callback);
 
-    public IEnumerator<Wait> RecordAFK(Action<BaseWSResponse>? callback) => Post(apiHostURL, $"/api/v1/me/afk", null, callback);
+    public IEnumerator<Wait> RecordAFK(Action<BaseWSResponse>? callback) => Post(apiHostURL, $"/api/v1/me/afk", body: null, callback);
 
     public class GetMyProfileResponse : BaseWSResponse
     {

@@ -7,13 +7,13 @@ namespace Tidehold.API;
 public sealed partial class Service
 {
     public IEnumerator<Wait> CreateMMTicket(string gameMode, Action<CreateMMTicketResponse>? callback) =>
-        Post(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket?gameMode={gameMode}", null, callback);
+        Post(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket?gameMode={gameMode}", body: null, callback);
 
     public IEnumerator<Wait> GetMMTicketStatus(string? ticketID, Action<GetMMTicketStatusResponse>? callback) =>
         Get(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/status", callback);
 
     public IEnumerator<Wait> CancelMMTicket(string? ticketID, Action<BaseWSResponse>? callback) =>
-        Put(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/cancel", null, callback);
+        Put(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/cancel", body: null, callback);
 
     /// <summary>The match that the player is still part of, if there is one.</summary>
     public IEnumerator<Wait> GetOngoingMatch(Action<GetOngoingMatchResponse>? callback) =>

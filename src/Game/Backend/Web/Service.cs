@@ -21,6 +21,9 @@ public sealed partial class Service(
     /// <summary>What a game server proves itself with.</summary>
     public string? adminKey { get; init; }
 
+    /// <summary>For a program that has a game server's key, and one address for all services.</summary>
+    public static Service ForGameServer(string url, string? key) => new(url, url, url, url, clientVersion: "") { adminKey = key };
+
     public void setAPIHostURL(string? url) => apiHostURL = Given(url, "apiHostURL could not be empty");
 
     public void setMatchMakerFrontendHostURL(string? url) =>
@@ -30,9 +33,9 @@ public sealed partial class Service(
     internal OrderedDictionary<string, string> mergeRequiredHeaders(OrderedDictionary<string, string>? headers, bool withAdminAuth)
     {
         headers ??= [];
-        if (TDHSession.GetSessionToken() is { Length: > 0 } token) headers["x-session-token"] = token;
-        if (clientVersion.Length > 0) headers["x-client-version"] = clientVersion;
-        if (withAdminAuth && adminKey != null) headers["x-admin-key"] = adminKey;
+        if (TDHSession.GetSessionToken() is { Length: > 0 } token) headers[WireHeaders.SessionToken] = token;
+        if (clientVersion.Length > 0) headers[WireHeaders.ClientVersion] = clientVersion;
+        if (withAdminAuth && adminKey != null) headers[WireHeaders.AdminKey] = adminKey;
         return headers;
     }
 
@@ -55,7 +58,7 @@ public sealed partial class Service(
     }
 
     OrderedDictionary<string, string>? Headers(Access access) =>
-        access == Access.Anybody ? null : mergeRequiredHeaders(null, access == Access.GameServer);
+        access == Access.Anybody ? null : mergeRequiredHeaders(headers: null, withAdminAuth: access == Access.GameServer);
 
     static JsonNode Json(object? body) => body == null ? new JsonObject() : JsonSerializer.SerializeToNode(body, WireJson.Options)!;
 

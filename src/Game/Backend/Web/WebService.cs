@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -32,7 +33,7 @@ public static class WebService
     static WebServiceState State => Peer.Current.State<WebServiceState>();
 
     public static IEnumerator<Wait> RequestGet<T>(string url, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
-        where T : BaseWSResponse, new() => Request(HttpMethod.Get, "Get", url, null, headers, callback, apiTrackCode);
+        where T : BaseWSResponse, new() => Request(HttpMethod.Get, "Get", url, data: null, headers, callback, apiTrackCode);
 
     public static IEnumerator<Wait> RequestPost<T>(string url, JsonNode data, IReadOnlyDictionary<string, string>? headers, Action<T>? callback, string apiTrackCode)
         where T : BaseWSResponse, new() => Request(HttpMethod.Post, "Post", url, data, headers, callback, apiTrackCode);
@@ -45,35 +46,41 @@ public static class WebService
         where T : BaseWSResponse, new()
     {
         var tag = $"[WebService::Request{name}#{apiTrackCode}]";
-        applyHeaderToRequest(headers, apiTrackCode);
         var body = data?.ToJsonString(WireJson.Options);
         if (body == null)
         {
-            Tell($"{tag} sending [{method}] request to {url}");
+            Trace($"{tag} sending [{method}] request to {url}");
         }
-        else if (data is not JsonObject fields || !(fields.ContainsKey("password") || fields.ContainsKey("pass")))
+        else if (!HoldsSecret(data))
         {
-            Tell($"{tag} serialized {(method == HttpMethod.Post ? "request" : "body")} data to JSON format: {body}");
-            Tell($"{tag} sending [{method}] request to {url} with JSON body: {body}");
+            Trace($"{tag} serialized {(method == HttpMethod.Post ? "request" : "body")} data to JSON format: {body}");
+            Trace($"{tag} sending [{method}] request to {url} with JSON body: {body}");
         }
-        var sending = Send(method, url, body, headers);
+        var sending = Send(method, url, body, headers, apiTrackCode);
         yield return Wait.For(sending);
-        Tell($"{tag} sending... done");
+        Trace($"{tag} sending... done");
         yield return Wait.For(handleResponse(method, url, sending, callback, apiTrackCode));
     }
 
-    static void applyHeaderToRequest(IReadOnlyDictionary<string, string>? headers, string apiTrackCode)
+    static void applyHeaderToRequest(HttpRequestMessage request, IReadOnlyDictionary<string, string> headers, string apiTrackCode)
     {
-        foreach (var (name, value) in headers ?? new Dictionary<string, string>())
-            Tell($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{(name is "x-session-token" or "x-admin-key" ? "" : $" value: {value}")}");
+        foreach (var (name, value) in headers)
+        {
+            request.Headers.Add(name, value);
+            var shown = name is WireHeaders.SessionToken or WireHeaders.AdminKey ? "" : $" value: {value}";
+            Trace($"[WebService::applyHeaderToRequest#{apiTrackCode}] applied header: {name}{shown}");
+        }
     }
 
+    static bool HoldsSecret(JsonNode? data) => data is JsonObject fields && (fields.ContainsKey("password") || fields.ContainsKey("pass"));
+
     /// <summary>Every failure, even a malformed URL, surfaces through the task.</summary>
-    static async Task<(int Status, string Text)> Send(HttpMethod method, string url, string? body, IReadOnlyDictionary<string, string>? headers)
+    static async Task<(int Status, string Text)> Send(
+        HttpMethod method, string url, string? body, IReadOnlyDictionary<string, string>? headers, string apiTrackCode)
     {
         var http = State.Http;
         using var request = new HttpRequestMessage(method, url);
-        foreach (var (name, value) in headers ?? new Dictionary<string, string>()) request.Headers.Add(name, value);
+        if (headers != null) applyHeaderToRequest(request, headers, apiTrackCode);
         if (body != null) request.Content = new StringContent(body, Encoding.UTF8, "application/json");
         using var reply = await http.SendAsync(request).ConfigureAwait(false);
         return ((int)reply.StatusCode, await reply.Content.ReadAsStringAsync().ConfigureAwait(false));
@@ -89,7 +96,7 @@ public static class WebService
             // Its own text only points at the inner one, which says what is wrong with the certificate.
             if (why is HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError, InnerException: { } inner }) why = inner;
             var lost = BaseWSResponse.FromNetworkError<T>((int)((why as HttpRequestException)?.StatusCode ?? 0), why?.Message);
-            Tell($"{tag} failed to {method} \"{url}\"\ndue to connection error:\n{lost.errorMsg}\n");
+            Trace($"{tag} failed to {method} \"{url}\"\ndue to connection error:\n{lost.errorMsg}\n");
             callback?.Invoke(lost);
             yield break;
         }
@@ -97,13 +104,13 @@ public static class WebService
         var (status, text) = sent.Result;
         var reply = Parse<T>(url, status, text);
         var raw = reply.IsSecret ? "" : $"raw response:\n{text}\n";
-        if (status < 400)
+        if (status < (int)HttpStatusCode.BadRequest)
         {
-            Tell($"{tag} succesfully requested to {method} \"{url}\"\n{raw}");
+            Trace($"{tag} succesfully requested to {method} \"{url}\"\n{raw}");
         }
         else
         {
-            Tell($"{tag} failed to {method} \"{url}\"\ndue to error:\n{status}\n{raw}");
+            Trace($"{tag} failed to {method} \"{url}\"\ndue to error:\n{status}\n{raw}");
             yield return Wait.For(processFirstTierHandlers(reply, apiTrackCode));
         }
         callback?.Invoke(reply);
@@ -134,13 +141,13 @@ public static class WebService
             var handled = default(bool?);
             handler(resp, answer => handled = answer, apiTrackCode);
             yield return Wait.Until(() => handled != null);
-            Tell($"{tag} process firstTierHandler ({i + 1}/{handlers.Length})... done with handled: {handled}");
+            Trace($"{tag} process firstTierHandler ({i + 1}/{handlers.Length})... done with handled: {handled}");
             if (handled == true) yield break;
         }
-        Tell($"{tag} error response is not handled by any firstTierHandlers");
+        Trace($"{tag} error response is not handled by any firstTierHandlers");
     }
 
-    static void Tell(string text)
+    static void Trace(string text)
     {
         if (verbose) Peer.Current.Log.Debug(text);
     }

@@ -149,8 +149,8 @@ public sealed partial class TideholdNetworkManager
 
     static LobbyType TypeOf(string? gameMode) => gameMode switch
     {
-        "gamemode.rank.3v3" => LobbyType.DUO,
-        "gamemode.rank.5v5" or "gamemode.normal.5v5" => LobbyType.TEAM,
+        GameModes.Ranked3v3 => LobbyType.DUO,
+        GameModes.Ranked5v5 or GameModes.Normal5v5 => LobbyType.TEAM,
         _ => LobbyType.SOLO,
     };
 }

@@ -22,10 +22,6 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     readonly ListNote note = null!;
     string playerUserID = "";
 
-    /// <summary>The same for both players.</summary>
-    public static string ConversationKey(string oneID, string otherID) =>
-        $"private-{string.Join('-', new[] { oneID.ToLowerInvariant(), otherID.ToLowerInvariant() }.Order(StringComparer.Ordinal))}";
-
     public void OnOpenPrivateChat(TDHUserProfile profile)
     {
         Close();
@@ -63,7 +59,7 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 
     void OnFetchMessage() => load.Start(
         PresenceView.Fetch(playerUserID, playerStatus.Show),
-        Backend.OnFetchMessage(MessageChannel.Private, ConversationKey(OwnPlayer.ID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
+        Backend.OnFetchMessage(MessageChannel.Private, ConversationKeys.Private(OwnPlayer.ID, playerUserID), Add, OldMessages, seqNo: 0, note.ShowFailure));
 
     void OnReceivedMessage(MessagePackage package)
     {

@@ -16,9 +16,9 @@ public sealed class MatchResultData(GameplayManager match)
         match.gameroomID,
         match.winnerFraction switch
         {
-            Fraction.Blue => "BlueTeam",
-            Fraction.Red => "RedTeam",
-            Fraction.Neutral => "NONE_MatchAbort",
+            Fraction.Blue => TeamNames.Blue,
+            Fraction.Red => TeamNames.Red,
+            Fraction.Neutral => TeamNames.None,
             _ => "",
         },
         match.allPlayers.ConvertAll(Prepare),

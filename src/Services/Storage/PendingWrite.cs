@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>A queued database write, and the task of its caller.</summary>
-abstract class Change
+abstract class PendingWrite
 {
     /// <summary>False when the change failed and must be rolled back.</summary>
     public abstract bool Run(SqliteConnection connection);
@@ -11,7 +11,7 @@ abstract class Change
     public abstract void Finish();
 }
 
-sealed class Change<T>(Func<SqliteConnection, T> change, Action<T>? then) : Change
+sealed class PendingWrite<T>(Func<SqliteConnection, T> change, Action<T>? then) : PendingWrite
 {
     readonly TaskCompletionSource<T> done = new(TaskCreationOptions.RunContinuationsAsynchronously);
     T result = default!;
