@@ -15,7 +15,9 @@ public sealed class ServerSettingsTests : IDisposable
 
         var settings = ServerSettings.Read(new CommandLine(["--settings", file, "--port", "7001", "--backend", "https://two:7778/"]));
 
-        Assert.Equal((7001, 3, "https://two:7778", "harbour"), (settings.Port, settings.IdleMinutes, settings.Backend!.Url, settings.Backend.Name));
+        Assert.Equal(7001, settings.Port);
+        Assert.Equal(3, settings.IdleMinutes);
+        Assert.Equal(("https://two:7778", "harbour"), (settings.Backend!.Url, settings.Backend.Name));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Net.Http.Json;
 using System.Net.WebSockets;
 using Dapper;
+using Tidehold.Model;
 using Tidehold.Services;
 
 namespace Tidehold.Dev.Bench;
@@ -39,7 +40,7 @@ static class BackendBench
     /// <summary>A logged-in player's profile, which the client asks for more often than for anything else.</summary>
     static async Task<double> Requests(BackendProcess backend)
     {
-        backend.Http.DefaultRequestHeaders.Add(Player.TokenHeader, await backend.Guest());
+        backend.Http.DefaultRequestHeaders.Add(WireHeaders.SessionToken, await backend.Guest());
         return await Rate(64, async () => (await backend.Http.GetAsync("/api/v1/me/profile")).EnsureSuccessStatusCode().Dispose());
     }
 
@@ -67,7 +68,7 @@ static class BackendBench
             while (open.Count < count)
             {
                 var socket = new ClientWebSocket();
-                socket.Options.SetRequestHeader(Player.TokenHeader, await backend.Guest());
+                socket.Options.SetRequestHeader(WireHeaders.SessionToken, await backend.Guest());
                 await socket.ConnectAsync(new Uri(backend.Url.Replace("http", "ws") + "/api/v1/chat/ws"), CancellationToken.None);
                 open.Add(socket);
             }

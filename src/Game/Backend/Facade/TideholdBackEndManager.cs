@@ -116,7 +116,7 @@ public sealed partial class TideholdBackEndManager : Component
         else failure?.Invoke(reply.Reason);
     };
 
-    static void ShowError(string message) => ErrorNotification.Instance?.DisplayErrorWindow(message);
+    static void ShowError(string message) => ErrorNotification.Tell(message);
 
     sealed class OwnProfile
     {
