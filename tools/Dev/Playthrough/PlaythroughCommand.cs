@@ -6,7 +6,7 @@ namespace Tidehold.Dev.Playthrough;
 /// <summary><c>playthrough</c>: starts the real programs as <c>./play</c> does and plays into a match with real key and mouse events.</summary>
 static class PlaythroughCommand
 {
-    const string Hud = "match/hud", Loading = "front/match-loading";
+    const string Intro = "front/intro", Wait = "front/wait", Hud = "match/hud", Loading = "front/match-loading";
 
     public static int Run(CommandLine arguments)
     {
@@ -41,7 +41,7 @@ static class PlaythroughCommand
     static void EnterMatch(Player player, RunningGame game)
     {
         game.OpenWindow();
-        player.Sees("intro", static view => view.Screens.Contains("front/intro"));
+        player.Sees("intro", static view => view.Screens.Contains(Intro));
         player.Strike("Escape");
         foreach (var layout in (string[])["start", "menu", "mode", "lobby", "match-found"]) PressGoldButton(player, layout);
         player.Click(player.Sees("hero-selection", static view => Find(view, "Axolt")));
@@ -73,7 +73,7 @@ static class PlaythroughCommand
     {
         game.KillWindow();
         game.OpenWindow();
-        player.Sees("second-intro", static view => view.Screens.Contains("front/intro"));
+        player.Sees("second-intro", static view => view.Screens.Contains(Intro));
         player.Strike("Escape");
         PressGoldButton(player, "start");
         player.Sees("back-in-the-match", view => IsPlaying(view) && view.Hero is { SkillLevel: 1 } hero
@@ -82,7 +82,10 @@ static class PlaythroughCommand
 
     /// <summary>Each screen's way forward is the button that Enter presses too.</summary>
     static void PressGoldButton(Player player, string layout) => player.Click(player.Sees(layout, view =>
-        view.Screens.Contains($"front/{layout}") && !view.Screens.Contains("front/wait") ? view.Buttons.LastOrDefault(static button => button.Key == "Enter") : null));
+        IsUncovered(view, $"front/{layout}") ? view.Buttons.LastOrDefault(static button => button.Key == "Enter") : null));
+
+    /// <summary>The start screen is already open behind the intro, which takes Enter too.</summary>
+    static bool IsUncovered(View view, string layout) => view.Screens.Contains(layout) && !view.Screens.Contains(Intro) && !view.Screens.Contains(Wait);
 
     static bool IsPlaying(View view) => view.Screens.Contains(Hud) && !view.Screens.Contains(Loading) && view.Hero is { IsFree: true };
 
