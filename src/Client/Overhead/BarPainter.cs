@@ -51,7 +51,7 @@ sealed class BarPainter(Pen pen)
 
     /// <summary>What a hero's level and bars cover, in pixels.</summary>
     public static Box HeroBox(UILivingEntity bars, Vector2 head, float scale) =>
-        new(head + new Vector2(-WidthOf(bars) / 2 - 19, -29) * scale, head + new Vector2(WidthOf(bars) / 2 + 3, bars.passiveGauge >= 0 ? -3 : -7) * scale);
+        new(head + new Vector2(-WidthOf(bars) / 2 - 19, HasCountdown(bars) ? -38 : -29) * scale, head + new Vector2(WidthOf(bars) / 2 + 3, bars.passiveGauge >= 0 ? -3 : -7) * scale);
 
     /// <summary>What a tower's or a monster's bar covers, in pixels; null for a minion.</summary>
     public static Box? LargeBox(UnitOnScreen shown, float scale) =>
@@ -71,8 +71,7 @@ sealed class BarPainter(Pen pen)
     /// <summary>In the place of the player's own name, and over all bars: it finds him in a crowd, also when his bar is empty.</summary>
     public void DrawPointer(UnitOnScreen hero, ScreenSpace space)
     {
-        var hasCountdown = hero.Bars.stunBar > 0 || hero.Bars.sleepBar > 0;
-        var centre = Round(hero.Head) - new Vector2(0, hasCountdown ? 50 : 42) * unit;
+        var centre = Round(hero.Head) - new Vector2(0, HasCountdown(hero.Bars) ? 50 : 42) * unit;
         space.Take(Box.Around(centre, new Vector2(PointerSize * unit)));
         pen.DrawPicture("own-pointer", centre, PointerSize * unit, Color.White);
     }
@@ -81,7 +80,7 @@ sealed class BarPainter(Pen pen)
     public void DrawName(UnitOnScreen hero, ScreenSpace space, FrameView view)
     {
         var bars = hero.Bars;
-        if (bars.playerText.Length == 0 || bars.stunBar > 0 || bars.sleepBar > 0) return;
+        if (bars.playerText.Length == 0 || HasCountdown(bars)) return;
         var key = (Name: bars.playerText, Size: MathF.Round(12 * unit));
         if (!names.TryGetValue(key, out var name)) names[key] = name = pen.Lay(key.Name, key.Size, weight: 600);
         var baseline = Round(hero.Head) - new Vector2(0, 33 * unit);
@@ -109,6 +108,8 @@ sealed class BarPainter(Pen pen)
         JungleEntity => MonsterWidth,
         _ => null,
     };
+
+    static bool HasCountdown(UILivingEntity hero) => hero.stunBar > 0 || hero.sleepBar > 0;
 
     static float WidthOf(UILivingEntity hero) => hero.IsMine ? OwnWidth : HeroWidth;
 

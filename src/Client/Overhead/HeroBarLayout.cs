@@ -6,7 +6,7 @@ namespace Tidehold.Client.Overhead;
 sealed class HeroBarLayout
 {
     /// <summary>Design pixels a second: a bar gives way at once, and comes back slowly so that it doesn't jitter.</summary>
-    const float RiseSpeed = 500, SinkSpeed = 70;
+    const float SinkSpeed = 70;
 
     Dictionary<UILivingEntity, float> lifts = [], lastLifts = [];
 
@@ -18,9 +18,10 @@ sealed class HeroBarLayout
         for (var i = heroes.Length - 1; i >= 0; i--)
         {
             var (bars, head, _) = heroes[i];
-            var wanted = space.Clearance(BarPainter.HeroBox(bars, head, scale), direction: -1);
-            var last = lastLifts.GetValueOrDefault(bars, wanted);
-            lifts[bars] = Math.Clamp(wanted, last - SinkSpeed * scale * seconds, last + RiseSpeed * scale * seconds);
+            var box = BarPainter.HeroBox(bars, head, scale);
+            var lift = MathF.Max(space.Clearance(box, direction: -1), lastLifts.GetValueOrDefault(bars) - SinkSpeed * scale * seconds);
+            // On its way down it may lie across a bar that its own place doesn't touch.
+            lifts[bars] = lift + space.Clearance(box.Moved(new Vector2(0, -lift)), direction: -1);
             heroes[i] = heroes[i] with { Head = head - new Vector2(0, lifts[bars]) };
             space.Take(BarPainter.HeroBox(bars, heroes[i].Head, scale));
         }

@@ -198,6 +198,7 @@ public sealed class GameWindow : IDisposable
         World.DrawFigures(view, Count);
         Rlgl.DisableDepthMask();
         for (var i = 0; i < Layers.Count; i++) Layers[i].DrawInWorld(view);
+        World.DrawCrowd(view, Count);
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
     }

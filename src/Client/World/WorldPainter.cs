@@ -135,6 +135,8 @@ public sealed class WorldPainter : IDisposable
         figurePainter.Draw(Figures.InView, view, Light, count);
     }
 
+    internal void DrawCrowd(FrameView view, DrawCount count) => figurePainter.DrawCrowd(Figures.InView, view, Light, count);
+
     public void Dispose()
     {
         Clear();

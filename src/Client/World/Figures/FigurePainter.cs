@@ -16,6 +16,9 @@ sealed class FigurePainter : IDisposable
     /// <summary>A hero's rim lies behind his own body, and in front of whoever stands behind him.</summary>
     const float RimBias = -1.1f;
 
+    /// <summary>How much of a hero in a crowd is seen through the densest effect.</summary>
+    const float ThroughEffects = 0.7f;
+
     static readonly Vector4 corpseWash = new(0.30f, 0.32f, 0.40f, 0.88f);
 
     readonly FigureMeshes meshes;
@@ -42,8 +45,25 @@ sealed class FigurePainter : IDisposable
         Draw(figures, tall: true, view, count);
         DrawSilhouettes(figures, view, count);
         Draw(figures, tall: false, view, count);
-        DrawRims(figures, view, count);
         DrawTranslucent(figures, view, count);
+        Rlgl.DisableBackfaceCulling();
+    }
+
+    /// <summary>
+    /// Draws the heroes of a crowd again, over the effects and without writing depth, so that they show through. Their rings lie
+    /// hidden under the bodies there: a rim in the colour of his side sets each off from the next.
+    /// </summary>
+    public void DrawCrowd(IReadOnlyList<Figure> figures, FrameView view, WorldLight light, DrawCount count)
+    {
+        Begin(view, light);
+        for (var i = 0; i < figures.Count; i++)
+        {
+            if (figures[i] is not { Crowding: > 0.1f, Shown: >= 1, Fallen: 0 } hero) continue;
+            var look = LookOf(hero, view);
+            var width = float.Lerp(HeroOutline, CrowdOutline, hero.Crowding) * view.Scale;
+            Draw(hero, SilhouetteOf(hero, view) with { OutlineWidth = width, DepthBias = look.DepthBias + RimBias }, view, count);
+            Draw(hero, look with { Shown = ThroughEffects * hero.Crowding }, view, count);
+        }
         Rlgl.DisableBackfaceCulling();
     }
 
@@ -85,17 +105,6 @@ sealed class FigurePainter : IDisposable
         for (var i = 0; i < figures.Count; i++)
             if (figures[i].IsTall == tall && figures[i].Shown >= 1)
                 Draw(figures[i], LookOf(figures[i], view), view, count);
-    }
-
-    /// <summary>In a crowd the rings are hidden under the bodies: a rim in the colour of his side sets each hero off from the next.</summary>
-    void DrawRims(IReadOnlyList<Figure> figures, FrameView view, DrawCount count)
-    {
-        for (var i = 0; i < figures.Count; i++)
-        {
-            if (figures[i] is not { Crowding: > 0.1f, Shown: >= 1, Fallen: 0, View.IsMine: false } hero) continue;
-            var width = float.Lerp(HeroOutline, CrowdOutline, hero.Crowding) * view.Scale;
-            Draw(hero, SilhouetteOf(hero, view) with { OutlineWidth = width, DepthBias = RimBias }, view, count);
-        }
     }
 
     /// <summary>The depth goes first, so that only the nearest surface is blended in and no limb shows through another.</summary>

@@ -34,7 +34,11 @@ public sealed class MarkPainter : IFrameLayer, IDisposable
         ShaderProgram.Set(viewProjection, view.Camera.ViewProjection);
         ShaderProgram.Set(time, view.Time);
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+
+        // Skills fly through trees and over walls, so those must not hide the aim.
+        Rlgl.DisableDepthTest();
         quads.Draw(count);
+        Rlgl.EnableDepthTest();
     }
 
     public void Dispose()

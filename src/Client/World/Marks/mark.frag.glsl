@@ -40,5 +40,6 @@ void main()
     float alpha = clamp(line * 0.95 + fill + wave, 0.0, 1.0) * color.a;
     // A dark seam holds the line together on light stone.
     float halo = (1.0 - inside) * clamp(1.0 - edge / HALO, 0.0, 1.0) * 0.5 * color.a;
-    result = vec4(mix(color.rgb, vec3(1), line * 0.35) * alpha, alpha * 0.8 + halo);
+    // Whitened, or it would be lost on the water.
+    result = vec4(mix(color.rgb, vec3(1), 0.2 + line * 0.45) * alpha, alpha * 0.8 + halo);
 }
