@@ -95,7 +95,11 @@ public partial class HeroBase
             Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
             return false;
         }
-        if (!skill.CanUse()) return false;
+        if (!skill.CanUse())
+        {
+            if (skill.LacksTarget) Player?.TargetSendTextAlert(null, "No target!");
+            return false;
+        }
         isPrepareWarping = false;
         ResetIdleTimer();
         if (!MayAct) return null;

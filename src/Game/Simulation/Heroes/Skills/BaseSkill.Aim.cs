@@ -32,7 +32,9 @@ public partial class BaseSkill
     public virtual bool CanTarget(LivingEntity unit) => unit.Object.Tag != Tags.Tower;
 
     /// <summary>What the skill needs beyond mana and cooldown. A use without it is refused and costs nothing.</summary>
-    public virtual bool CanUse() => skillTargetType != SkillTargetType.SingleTarget || MainTarget != null;
+    public virtual bool CanUse() => !LacksTarget;
+
+    public bool LacksTarget => skillTargetType == SkillTargetType.SingleTarget && MainTarget == null;
 
     protected bool IsInMainTargetRange(LivingEntity unit) => owner.DistanceTo(unit) <= MainTargetRange;
 

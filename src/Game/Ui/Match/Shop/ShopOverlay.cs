@@ -19,7 +19,7 @@ public enum shopOverlayBtn
 /// <summary>The shop's window. The fight goes on behind it; it is repainted only while open, on a change.</summary>
 public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
 {
-    static readonly Vector2 NameAbovePointer = new(0, 44);
+    static readonly Vector2 NameAbovePointer = new(0, 72);
 
     readonly Widget tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
     readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
