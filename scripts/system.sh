@@ -1,4 +1,4 @@
-# What the three doors (play, test, dev) need of the machine. Sourced by them.
+# What ./play, ./test and ./dev need of the machine. Sourced by them.
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
@@ -10,7 +10,6 @@ libXrandr.so.2       libxrandr2            libXrandr         libxrandr
 libXinerama.so.1     libxinerama1          libXinerama       libxinerama
 libXcursor.so.1      libxcursor1           libXcursor        libxcursor
 libXi.so.6           libxi6                libXi             libxi
-libfontconfig.so.1   libfontconfig1        fontconfig        fontconfig
 '
 # The driver that draws without a graphics card has no library of its own to look for.
 virtual_screen_packages=('xvfb xauth libgl1-mesa-dri libglx-mesa0' 'xorg-x11-server-Xvfb xorg-x11-xauth mesa-dri-drivers' 'xorg-server-xvfb xorg-xauth mesa')
@@ -23,8 +22,8 @@ need_dotnet() {
   exit 1
 }
 
-# install APT DNF PACMAN: the packages of whichever manager this machine has.
-install() {
+# install_packages APT DNF PACMAN: the packages of whichever manager this machine has.
+install_packages() {
   local command
   if command -v apt-get > /dev/null; then command="apt-get install -y --no-install-recommends $1"
   elif command -v dnf > /dev/null; then command="dnf install -y $2"
@@ -49,14 +48,14 @@ need_window() {
     [ -z "$library" ] || [[ $known == *"$library "* ]] && continue
     missing_apt+=" $apt" missing_dnf+=" $dnf" missing_pacman+=" $pacman"
   done <<< "$window_needs"
-  [ -z "$missing_apt" ] || install "$missing_apt" "$missing_dnf" "$missing_pacman"
+  [ -z "$missing_apt" ] || install_packages "$missing_apt" "$missing_dnf" "$missing_pacman"
 }
 
 need_playthrough() {
   [ "$(uname)" = Linux ] || return 0
   need_window
-  command -v Xvfb > /dev/null || install "${virtual_screen_packages[@]}"
-  command -v xdotool > /dev/null && command -v import > /dev/null || install 'xdotool imagemagick' 'xdotool ImageMagick' 'xdotool imagemagick'
+  command -v Xvfb > /dev/null || install_packages "${virtual_screen_packages[@]}"
+  command -v xdotool > /dev/null && command -v import > /dev/null || install_packages 'xdotool imagemagick' 'xdotool ImageMagick' 'xdotool imagemagick'
 }
 
 has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; }
@@ -64,6 +63,6 @@ has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ]; }
 # on_screen COMMAND...: runs it on this machine's display, or on a virtual one.
 on_screen() {
   if has_display; then "$@"; return; fi
-  command -v xvfb-run > /dev/null || install "${virtual_screen_packages[@]}"
+  command -v xvfb-run > /dev/null || install_packages "${virtual_screen_packages[@]}"
   xvfb-run -a -s '-screen 0 2560x1440x24' "$@"
 }

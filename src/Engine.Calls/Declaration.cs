@@ -6,13 +6,12 @@ namespace Tidehold.Engine.Calls;
 /// <param name="Fault">Why the method can't be a remote call.</param>
 sealed record Declaration(
     string Kind, string Method, string Dispatch, bool RequiresAuthority, bool IsKept, DeclaringClass Class,
-    Values<Parameter> Parameters, Place Place, string? Fault)
+    EquatableList<Parameter> Parameters, SourceLocation Location, string? Fault)
 {
     public string Sender => (Kind == "Command" ? "Cmd" : Kind) + Method;
 }
 
 /// <summary>The class that the call belongs to.</summary>
-/// <param name="Name">With its outer classes, as C# writes it.</param>
 sealed record DeclaringClass(string Namespace, string Name, string KeyName);
 
 /// <param name="Type">As C# writes it.</param>
@@ -20,14 +19,17 @@ sealed record DeclaringClass(string Namespace, string Name, string KeyName);
 /// <param name="KeyType">As the key writes it.</param>
 /// <param name="Read">The expression that reads it; null where a codec class must know the type.</param>
 sealed record Parameter(
-    string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, Place Place, Keeping Keeping);
+    string Name, string Type, string PlainType, string KeyType, string? Read, bool IsEnumeration, bool IsNeeded, SourceLocation Location, KeptMarks Marks);
 
 /// <summary>What a parameter means to a kept call.</summary>
-/// <param name="PerSecond">The pace of a countdown; 0 for what is none.</param>
-sealed record Keeping(bool IsKey, bool IsLifetime, float PerSecond);
+/// <param name="PerSecond">The rate of a countdown; 0 for any other parameter.</param>
+sealed record KeptMarks(bool IsKey, bool IsLifetime, float PerSecond);
 
 /// <summary>A class that writes and reads records.</summary>
-sealed record CodecClass(string Name, Values<Codec> Codecs);
+sealed record CodecClass(string Name, EquatableList<Codec> Codecs);
 
 /// <param name="Type">The record's type, without its nullability.</param>
 sealed record Codec(string Type, string? Reader);
+
+/// <summary>Where a type's codec is.</summary>
+sealed record CodecUse(string Class, string Reader);

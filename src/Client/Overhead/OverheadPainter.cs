@@ -85,6 +85,6 @@ sealed class OverheadPainter : IFrameLayer, IDisposable
 
         // Seen from above, a broad body reaches up the screen by its far side too.
         var breadth = unit.Get<LivingEntity>() is JungleEntity or MiniBoss ? mesh.Girth * view.Size : 0;
-        return figure.Position + Vector3.UnitY * (view.Lift + height) + window.World.Light.Ahead * breadth;
+        return figure.Position + Vector3.UnitY * height + window.World.Light.Ahead * breadth;
     }
 }

@@ -55,7 +55,7 @@ sealed class TextPainter(QuadBatch batch, GlyphSheet letters)
         color = color with { A = color.A * brush.Opacity };
         var stencil = Stencil.None.Lit(brush.Light);
         if (edge == null && text.Gradient is { } gradient)
-            batch.Add(place, box, box, painted.Sprite, color * gradient.UpperLeft, color * gradient.LowerLeft, stencil, brush.Clip);
+            batch.Add(place, box, box, painted.Sprite, color * gradient.Upper, color * gradient.Lower, stencil, brush.Clip);
         else batch.Add(place, box, box, painted.Sprite, color, stencil, brush.Clip);
     }
 }

@@ -72,7 +72,7 @@ sealed class WidgetPainter : IFrameLayer, IDisposable
         var own = brush with { Opacity = brush.Opacity * widget.Opacity, Ink = widget.Ink ?? brush.Ink };
         if (widget is { Motion: { } motion, Presence: < 1 }) own = Move(own, motion, widget.Presence, size, widget);
         if (own.Opacity <= 0.002f || widget.Scale.X == 0 || widget.Scale.Y == 0) return;
-        if (widget is Image { Enabled: true } image) own = Draw(image, size, own);
+        if (widget is Image image) own = Draw(image, size, own);
         else if (widget is Text text) texts.Draw(text, size, Local(own, widget));
         if (widget.Clips) own = own with { Clip = own.Clip.Cut(BoxOf(size, Local(own, widget))) };
         if (own.Clip.IsEmpty) return;

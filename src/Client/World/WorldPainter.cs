@@ -98,7 +98,7 @@ public sealed class WorldPainter : IDisposable
     {
         Figures.Cull(view.Camera);
         view.Hero = Figures.Mine?.Position.OnGround() ?? FrameView.NoHero;
-        view.HeroLift = Figures.Mine is { } mine ? mine.Position.Y + mine.View.Lift : 0;
+        view.HeroLift = Figures.Mine is { } mine ? mine.Position.Y : 0;
         if (ground is not { IsLoaded: true }) return;
         ground.Prepare(view, count);
         veil.Paint(Figures.InView, sight, view, Light, count);

@@ -17,7 +17,6 @@ public abstract class Component : IRemovable
 {
     List<Routine>? routines;
     Subscriptions? subscriptions;
-    Timer? removal;
     bool removed;
 
     /// <summary>The object that carries the component.</summary>
@@ -90,9 +89,6 @@ public abstract class Component : IRemovable
         RefreshWorking();
         Scene.Scenes.Remove(this);
     }
-
-    /// <summary>Removes the component later; the first request wins.</summary>
-    public void RemoveAfter(double seconds) => removal ??= After(seconds, Remove);
 
     /// <summary>Ends its routines and subscriptions, then runs <see cref="OnDestroyed"/>.</summary>
     internal void Destroy()

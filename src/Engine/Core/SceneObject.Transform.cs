@@ -37,8 +37,6 @@ public sealed partial class SceneObject
         set => Rotation = Turn.Along(value, Rotation);
     }
 
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-
     public Vector3 ToWorld(Vector3 local) => Position + Vector3.Transform(local * Scale, Rotation);
 
     public Vector3 ToLocal(Vector3 world) =>

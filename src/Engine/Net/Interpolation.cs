@@ -6,25 +6,25 @@ struct Interpolation
     /// <summary>The longest extrapolation, in seconds.</summary>
     const float MaxExtrapolation = 0.3f;
 
-    Vector3 from, to, speedBeyond;
+    Vector3 from, to, extrapolation;
     float fromYaw, toYaw;
     float duration, elapsed;
 
-    public Interpolation(SceneObject copy, NetPlace goal, Vector3 speedBeyond, float duration)
+    public Interpolation(SceneObject replica, NetPose goal, Vector3 extrapolation, float duration)
     {
-        (from, fromYaw) = (copy.Position, Turn.YawOf(copy.Rotation));
+        (from, fromYaw) = (replica.Position, Turn.YawOf(replica.Rotation));
         (to, toYaw) = (goal.Position, goal.Yaw);
-        (this.speedBeyond, this.duration) = (speedBeyond, duration);
+        (this.extrapolation, this.duration) = (extrapolation, duration);
     }
 
     public readonly float Length => Vector3.Distance(from, to);
-    public readonly bool IsOver => elapsed >= duration + (speedBeyond == default ? 0 : MaxExtrapolation);
+    public readonly bool IsOver => elapsed >= duration + (extrapolation == default ? 0 : MaxExtrapolation);
 
-    public void Step(SceneObject copy, float seconds)
+    public void Step(SceneObject replica, float seconds)
     {
         elapsed += seconds;
         var share = Math.Min(elapsed / duration, 1);
-        copy.Position = Vector3.Lerp(from, to, share) + speedBeyond * Math.Clamp(elapsed - duration, 0, MaxExtrapolation);
-        copy.Rotation = Turn.Yaw(fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
+        replica.Position = Vector3.Lerp(from, to, share) + extrapolation * Math.Clamp(elapsed - duration, 0, MaxExtrapolation);
+        replica.Rotation = Turn.Yaw(fromYaw + MathF.IEEERemainder(toYaw - fromYaw, 360) * share);
     }
 }

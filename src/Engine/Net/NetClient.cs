@@ -6,7 +6,7 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 public sealed class NetClient : NetSide
 {
-    const int LongestWait = 16 << 20;
+    const int MostHeldBytes = 16 << 20;
 
     readonly NetWriter held = new();
     readonly HashSet<uint> heldObjects = [];
@@ -16,7 +16,7 @@ public sealed class NetClient : NetSide
 
     internal NetClient(Peer peer, Network network) : base(peer, network) => heldPacket = new NetReader(Find);
 
-    /// <summary>The way to the server; there once it has answered.</summary>
+    /// <summary>The connection to the server; null until it has answered.</summary>
     public Connection? Server { get; private set; }
 
     /// <summary>The object that stands for this client.</summary>
@@ -27,9 +27,9 @@ public sealed class NetClient : NetSide
 
     public override void Opened(Link link)
     {
-        Server = new Connection(0, link) { IsReady = true };
+        Server = new Connection(id: 0, link) { IsReady = true };
         link.Connection = Server;
-        Network.TellConnected();
+        Network.Connected.Invoke();
         Scratch.Clear();
         Scratch.Write(Network.Pass);
         Server.Send(MessageKind.Ready, Scratch.Written);
@@ -58,12 +58,12 @@ public sealed class NetClient : NetSide
     {
         if (Server != null) Server.IsClosed = true;
         Network.Transport.Stop();
-        foreach (var copy in Spawned.Values.ToArray()) copy.Object.Remove();
+        foreach (var replica in Spawned.Values.ToArray()) replica.Object.Remove();
     }
 
     internal override void Forget(NetObject target)
     {
-        target.Tell(NetEvent.ClientStopped);
+        target.Raise(NetEvent.ClientStopped);
         base.Forget(target);
     }
 
@@ -89,13 +89,21 @@ public sealed class NetClient : NetSide
         if (kind == MessageKind.Pass) Network.Pass = message.ReadString();
         else if (kind == MessageKind.Place) EnterPlace(message.ReadString());
         else if (MustWait(kind, message)) Hold(kind, message);
-        else if (kind == MessageKind.Call) HandleCall(connection, message);
-        else if (kind == MessageKind.Replay) HandleReplay(connection, message);
-        else if (kind == MessageKind.Spawn) Spawn(message);
-        else if (kind == MessageKind.Despawn) Despawn(Find(message.ReadUInt32()));
-        else if (kind == MessageKind.Owner) ChangeOwner(message);
-        else if (kind == MessageKind.State) ReadState(message);
-        else message.Fail("not for a client");
+        else HandleForObject(connection, kind, message);
+    }
+
+    void HandleForObject(Connection connection, MessageKind kind, NetReader message)
+    {
+        switch (kind)
+        {
+            case MessageKind.Call: HandleCall(connection, message); break;
+            case MessageKind.Replay: HandleReplay(connection, message); break;
+            case MessageKind.Spawn: Spawn(message); break;
+            case MessageKind.Despawn: Despawn(Find(message.ReadUInt32())); break;
+            case MessageKind.Owner: ChangeOwner(message); break;
+            case MessageKind.State: ReadState(message); break;
+            default: message.Fail("not for a client"); break;
+        }
     }
 
     void HandleReplay(Connection connection, NetReader message)
@@ -113,8 +121,8 @@ public sealed class NetClient : NetSide
 
     void EnterPlace(string? path)
     {
-        foreach (var copy in Spawned.Values.ToArray())
-            if (!copy.IsPrivate) copy.Object.Remove();
+        foreach (var replica in Spawned.Values.ToArray())
+            if (!replica.IsPrivate) replica.Object.Remove();
         held.Clear();
         heldObjects.Clear();
         placePath = path;
@@ -145,7 +153,7 @@ public sealed class NetClient : NetSide
         held.Write((byte)kind);
         held.WriteLength(message.Data.Count);
         held.Write(message.Data);
-        if (held.Length > LongestWait) message.Fail($"{held.Length} bytes wait for {placePath}");
+        if (held.Length > MostHeldBytes) message.Fail($"{held.Length} bytes wait for {placePath}");
     }
 
     void HandleHeld()
@@ -175,67 +183,67 @@ public sealed class NetClient : NetSide
         if (scene is not { IsLoaded: true }) return;
 
         Despawn(Find(id));
-        var made = Network.Templates.StoreOf(template.Name) is { } store
-            ? Bring(store.Take(), scene, position, rotation, SetUp)
+        var made = Network.Templates.PoolOf(template.Name) is { } pool
+            ? Reuse(pool.Take(), scene, position, rotation, SetUp)
             : scene.Create(template, position, rotation, SetUp);
         Start(made.Get<NetObject>()!);
 
-        void SetUp(SceneObject copy)
+        void SetUp(SceneObject replica)
         {
-            copy.LocalScale = scale;
-            Identify(copy.Get<NetObject>()!, id, flags, message);
+            replica.LocalScale = scale;
+            Identify(replica.Get<NetObject>()!, id, flags, message);
         }
     }
 
-    static SceneObject Bring(SceneObject copy, Scene scene, Vector3 position, Quaternion rotation, Action<SceneObject> setUp)
+    static SceneObject Reuse(SceneObject replica, Scene scene, Vector3 position, Quaternion rotation, Action<SceneObject> setUp)
     {
-        copy.MoveTo(scene);
-        (copy.LocalPosition, copy.LocalRotation) = (position, rotation);
-        setUp(copy);
-        copy.IsShown = true;
-        return copy;
+        replica.MoveTo(scene);
+        (replica.LocalPosition, replica.LocalRotation) = (position, rotation);
+        setUp(replica);
+        replica.IsShown = true;
+        return replica;
     }
 
-    void Despawn(NetObject? copy)
+    void Despawn(NetObject? replica)
     {
-        if (copy == null) return;
-        if (Network.Templates.StoreOf(copy.Object.Name) is { } store) store.Return(copy.Object);
-        else copy.Object.Remove();
+        if (replica == null) return;
+        if (Network.Templates.PoolOf(replica.Object.Name) is { } pool) pool.Return(replica.Object);
+        else replica.Object.Remove();
     }
 
-    void Identify(NetObject copy, uint id, SpawnFlags flags, NetReader message)
+    void Identify(NetObject replica, uint id, SpawnFlags flags, NetReader message)
     {
-        copy.NetId = id;
-        copy.IsMine = flags.HasFlag(SpawnFlags.Mine);
-        copy.IsPlayer = flags.HasFlag(SpawnFlags.Player);
-        Remember(copy);
-        foreach (var component in copy.Components) component.ReadState(message, isFull: true);
+        replica.NetId = id;
+        replica.IsMine = flags.HasFlag(SpawnFlags.Mine);
+        replica.IsPlayer = flags.HasFlag(SpawnFlags.Player);
+        Remember(replica);
+        foreach (var component in replica.Components) component.ReadState(message, isFull: true);
     }
 
-    void Start(NetObject copy)
+    void Start(NetObject replica)
     {
-        if (copy.IsPlayer) Player = copy;
-        if (copy.IsMine) copy.Tell(NetEvent.AuthorityGained);
-        copy.Tell(NetEvent.ClientStarted);
-        if (copy.IsPlayer) copy.Tell(NetEvent.LocalPlayerStarted);
-        // The messages behind this one speak to an object that has begun its life.
+        if (replica.IsPlayer) Player = replica;
+        if (replica.IsMine) replica.Raise(NetEvent.AuthorityGained);
+        replica.Raise(NetEvent.ClientStarted);
+        if (replica.IsPlayer) replica.Raise(NetEvent.LocalPlayerStarted);
+        // The next messages may be calls on it, which must find it started.
         Peer.Behaviours.Start();
     }
 
     void ChangeOwner(NetReader message)
     {
-        var copy = Find(message.ReadUInt32());
+        var replica = Find(message.ReadUInt32());
         var isMine = message.ReadBoolean();
-        if (copy == null || copy.IsMine == isMine) return;
-        copy.IsMine = isMine;
-        copy.Tell(isMine ? NetEvent.AuthorityGained : NetEvent.AuthorityLost);
+        if (replica == null || replica.IsMine == isMine) return;
+        replica.IsMine = isMine;
+        replica.Raise(isMine ? NetEvent.AuthorityGained : NetEvent.AuthorityLost);
     }
 
     void ReadState(NetReader message)
     {
-        var copy = Find((uint)message.ReadLength());
+        var replica = Find((uint)message.ReadLength());
         var index = message.ReadByte();
-        if (index < copy?.Components.Length) copy.Components[index].ReadState(message, isFull: false);
+        if (index < replica?.Components.Length) replica.Components[index].ReadState(message, isFull: false);
     }
 
     static SpawnFlags ReadFlags(NetReader message)

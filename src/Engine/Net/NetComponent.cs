@@ -84,7 +84,7 @@ public abstract class NetComponent : Component
 
     internal void ClearDirtyBits() => DirtyBits = 0;
 
-    internal void Hear(NetEvent what)
+    internal void Raise(NetEvent what)
     {
         try
         {

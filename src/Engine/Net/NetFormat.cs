@@ -7,5 +7,5 @@ static class NetFormat
 {
     public const int LongestString = 32767;
 
-    public static readonly UTF8Encoding Text = new(false, throwOnInvalidBytes: true);
+    public static readonly UTF8Encoding Text = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 }

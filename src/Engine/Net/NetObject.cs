@@ -51,9 +51,9 @@ public sealed class NetObject : Component
     /// <summary>Server: the calls that later observers get too.</summary>
     internal List<KeptCall> Kept => field ??= [];
 
-    internal void Tell(NetEvent what)
+    internal void Raise(NetEvent what)
     {
-        for (var i = 0; i < Components.Length; i++) Components[i].Hear(what);
+        for (var i = 0; i < Components.Length; i++) Components[i].Raise(what);
     }
 
     protected override void OnDestroyed()

@@ -31,7 +31,7 @@ public sealed class NetServer : NetSide
         for (var i = 0; i < identity.Components.Length; i++) identity.Components[i].ClearDirtyBits();
         for (var i = 0; i < connections.Count; i++)
             if (Sees(connections[i], identity)) Show(connections[i], identity);
-        identity.Tell(NetEvent.ServerStarted);
+        identity.Raise(NetEvent.ServerStarted);
         return identity;
     }
 
@@ -69,14 +69,7 @@ public sealed class NetServer : NetSide
         connection.IsClosed = true;
         connections.Remove(connection);
         foreach (var target in Spawned.Values) target.Observers.Remove(connection);
-        try
-        {
-            Network.TellDisconnecting(connection);
-        }
-        catch (Exception e)
-        {
-            Peer.Log.Failure("A client's disconnection", e);
-        }
+        Network.ClientDisconnecting.Invoke(connection);
         foreach (var target in connection.Owned.ToArray()) target.Object.Remove();
         connection.Link?.Close(reason);
     }
@@ -139,15 +132,15 @@ public sealed class NetServer : NetSide
             if (target.Owner != null && Sees(target.Owner, target)) Show(target.Owner, target);
             return;
         }
-        if (before != null && target.Observers.Contains(before)) SendOwner(before, target, false);
+        if (before != null && target.Observers.Contains(before)) SendOwner(before, target, isMine: false);
         if (target.Owner == null || !target.Observers.Contains(target.Owner)) return;
-        SendOwner(target.Owner, target, true);
+        SendOwner(target.Owner, target, isMine: true);
         Replay(target.Owner, keptCalls.Of([target]).Where(static entry => entry.Kept.Call.Kind == CallKind.Target));
     }
 
     internal override void Forget(NetObject target)
     {
-        target.Tell(NetEvent.ServerStopped);
+        target.Raise(NetEvent.ServerStopped);
         foreach (var observer in target.Observers) SendId(observer, MessageKind.Despawn, target);
         target.Observers.Clear();
         keptCalls.Forget(target);
@@ -208,7 +201,7 @@ public sealed class NetServer : NetSide
 
     private protected override void Refuse(Connection connection, string fault)
     {
-        Peer.Log.Outside("A client was put out for malformed data", $"{connection}, {fault}");
+        Peer.Log.Outside("A client was disconnected for malformed data", $"{connection}, {fault}");
         Disconnect(connection);
     }
 

@@ -34,7 +34,7 @@ public abstract class NetSide : ILinkListener
         HandleAll(connection, packet);
     }
 
-    /// <summary>Handles one message after the other, until one is none.</summary>
+    /// <summary>Handles a packet's messages in order, until one is malformed.</summary>
     private protected void HandleAll(Connection connection, NetReader packet)
     {
         while (packet.Remaining > 0 && !connection.IsClosed)
@@ -96,9 +96,10 @@ public abstract class NetSide : ILinkListener
         var hash = message.ReadInt32();
         var length = message.ReadUInt32();
         if (message.Fault != null) return;
+        // The length is sent plus one, or as 0 for no payload.
         if (Math.Max(length, 1) - 1 != message.Remaining)
         {
-            message.Fail($"a payload of {message.Remaining} bytes calls itself {length}");
+            message.Fail($"a payload of {message.Remaining} bytes has the length field {length}");
             return;
         }
         if (Find(id) is not { } target)
@@ -112,28 +113,26 @@ public abstract class NetSide : ILinkListener
             Drop(connection, $"the unknown hash {hash}");
             return;
         }
-        if (call.Kind == CallKind.Command != this is NetServer)
+        if (WhyRefused(connection, call, target, index) is { } why)
         {
-            Drop(connection, $"call {call.Method} refused: no active {(call.Kind == CallKind.Command ? "server" : "client")}");
-            return;
-        }
-        if (call.RequiresAuthority && target.Owner != connection)
-        {
-            Drop(connection, $"{call.Method} on {target.Object}, which isn't its own");
-            return;
-        }
-        if (this is NetServer && target.Owner != connection && !target.Observers.Contains(connection))
-        {
-            Drop(connection, $"{call.Method} on {target.Object}, which it doesn't see");
-            return;
-        }
-        if (index >= target.Components.Length || !call.Type.IsInstanceOfType(target.Components[index]))
-        {
-            Drop(connection, $"{call.Method} on component {index} of {target.Object}");
+            Drop(connection, why);
             return;
         }
         call.Read(target.Components[index], message);
         if (message.Refusal is { } refusal) Drop(connection, $"{call.Method}: {refusal}");
+    }
+
+    string? WhyRefused(Connection sender, RemoteCall call, NetObject target, int index)
+    {
+        var isCommand = call.Kind == CallKind.Command;
+        if (isCommand != (this is NetServer)) return $"call {call.Method} refused: no active {(isCommand ? "server" : "client")}";
+        if (isCommand && target.Owner != sender)
+        {
+            if (call.RequiresAuthority) return $"{call.Method} on {target.Object}, which isn't its own";
+            if (!target.Observers.Contains(sender)) return $"{call.Method} on {target.Object}, which it doesn't see";
+        }
+        var isOnComponent = index < target.Components.Length && call.Type.IsInstanceOfType(target.Components[index]);
+        return isOnComponent ? null : $"{call.Method} on component {index} of {target.Object}";
     }
 
     private protected void Drop(Connection connection, string what) =>

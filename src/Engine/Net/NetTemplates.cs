@@ -4,7 +4,7 @@ namespace Tidehold.Engine.Net;
 public sealed class NetTemplates
 {
     readonly Dictionary<uint, Template> templates = [];
-    readonly Dictionary<string, ReplicaPool> stores = [];
+    readonly Dictionary<string, ReplicaPool> pools = [];
 
     public void Add(Template template)
     {
@@ -17,13 +17,13 @@ public sealed class NetTemplates
     /// <summary>The template that bears a name.</summary>
     public Template? Find(string name) => Find(IdOf(name));
 
-    /// <summary>Client: has the replicas of a template come from a store, which also gets them back when the server removes them.</summary>
-    public void Store(Template template, ReplicaPool store) => stores[template.Name] = store;
+    /// <summary>Client: has the replicas of a template come from a pool, which also gets them back when the server removes them.</summary>
+    public void AddPool(Template template, ReplicaPool pool) => pools[template.Name] = pool;
 
     /// <summary>Client: from now on replicas of the template are made and removed like all others.</summary>
-    public void Unstore(Template template) => stores.Remove(template.Name);
+    public void RemovePool(Template template) => pools.Remove(template.Name);
 
-    internal ReplicaPool? StoreOf(string template) => stores.GetValueOrDefault(template);
+    internal ReplicaPool? PoolOf(string template) => pools.GetValueOrDefault(template);
 
     internal Template? Find(uint id) => templates.GetValueOrDefault(id);
 

@@ -12,13 +12,11 @@ public sealed class Network
     public const string NoAnswer = "it doesn't answer";
 
     readonly Peer peer = Peer.Current;
-    readonly NetWriter call = new();
+    readonly NetWriter callWriter = new();
     ITransport? transport;
-    NetSide? caller;
-    RemoteCall? called;
-    NetComponent? component;
-    Connection? receiver;
-    int payload;
+
+    /// <summary>The call between <see cref="StartCall"/> and <see cref="SendCall"/>.</summary>
+    (NetSide Side, RemoteCall Call, NetObject Target, Connection? To, int LengthAt) pending;
 
     public Network()
     {
@@ -129,41 +127,36 @@ public sealed class Network
         ClientStopped.Invoke(reason);
     }
 
-    internal void TellConnected() => Connected.Invoke();
-
-    internal void TellDisconnecting(Connection connection) => ClientDisconnecting.Invoke(connection);
-
     internal NetWriter? StartCall(NetComponent component, RemoteCall call, Connection? to)
     {
         var isCommand = call.Kind == CallKind.Command;
-        caller = isCommand ? Client : Server;
-        if (caller == null)
+        NetSide? side = isCommand ? Client : Server;
+        if (side == null)
         {
             if (Sent == null) peer.Log.Capped(LogLevel.Error, $"call {call.Method} not sent", isCommand ? "no active client" : "no active server");
             return null;
         }
         if (call.Kind == CallKind.Target) to ??= component.Owner;
-        if (!caller.CanSend(component, call, to)) return null;
+        if (!side.CanSend(component, call, to)) return null;
 
-        (called, this.component, receiver) = (call, component, to);
-        this.call.Clear();
-        this.call.Write(component.NetId);
-        this.call.Write(component.Index);
-        this.call.Write(call.Hash);
-        payload = this.call.Length;
-        this.call.Write(0);
-        return this.call;
+        callWriter.Clear();
+        callWriter.Write(component.NetId);
+        callWriter.Write(component.Index);
+        callWriter.Write(call.Hash);
+        pending = (side, call, component.Identity, to, LengthAt: callWriter.Length);
+        callWriter.Write(0);
+        return callWriter;
     }
 
     internal void SendCall(NetWriter writer, KeptAs terms)
     {
         if (writer.Fault != null || writer.Length > NetLimits.LongestMessage)
         {
-            peer.Log.Capped(LogLevel.Error, $"call {called!.Method} not sent", writer.Fault ?? $"a message of {writer.Length} bytes is too long");
+            peer.Log.Capped(LogLevel.Error, $"call {pending.Call.Method} not sent", writer.Fault ?? $"a message of {writer.Length} bytes is too long");
             return;
         }
-        var length = writer.Length - payload - sizeof(int);
-        if (length > 0) writer.Overwrite(payload, length + 1);
-        caller!.SendCall(component!.Identity, called!, receiver, terms, writer.Written);
+        var length = writer.Length - pending.LengthAt - sizeof(int);
+        if (length > 0) writer.Overwrite(pending.LengthAt, length + 1);
+        pending.Side.SendCall(pending.Target, pending.Call, pending.To, terms, writer.Written);
     }
 }

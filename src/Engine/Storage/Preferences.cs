@@ -14,8 +14,6 @@ public sealed class Preferences(string? file = null)
 
     public void Set(string key, int value) => values[key] = JsonSerializer.SerializeToElement(value);
 
-    public void Delete(string key) => values.Remove(key);
-
     /// <summary>Writes the file atomically.</summary>
     public void Flush()
     {

@@ -15,8 +15,8 @@ public enum GroundShape
 public sealed class GroundMark(GroundShape shape, float length, float width = 0) : Component
 {
     public GroundShape Shape { get; } = shape;
-    public float Length { get; set; } = length;
-    public float Width { get; set; } = width;
+    public float Length { get; } = length;
+    public float Width { get; } = width;
     public Vector4 Color { get; set; } = Vector4.One;
 
     protected override void OnSwitched(bool isOn)

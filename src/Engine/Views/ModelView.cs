@@ -31,10 +31,9 @@ public sealed class ModelView : Component
     /// <summary>Draws a hero's shape in the side's colour where something tall hides it.</summary>
     public bool ShowsBehindScenery { get; set; } = true;
 
-    /// <summary>The model's size and height alone; the object stays as it is.</summary>
+    /// <summary>The model's size alone; the object stays as it is.</summary>
     public float Size { get; set; } = 1;
 
-    public float Lift { get; set; }
 
     /// <summary>Sets or clears a named state that changes how the model is drawn, such as being frozen.</summary>
     public void Mark(string name, bool isOn)

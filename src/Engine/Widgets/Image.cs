@@ -42,9 +42,6 @@ public class Image : Widget
 
     public FillFrom FillFrom { get; set; }
 
-    /// <summary>Draws nothing of its own while false; what lies on it stays.</summary>
-    public bool Enabled { get; set; } = true;
-
     public Panel? Panel { get; set; }
 
     /// <summary>Cuts the picture's corners; the panel's own radius unless given.</summary>
@@ -66,7 +63,4 @@ public class Image : Widget
 
     /// <summary>0 takes the colours out of the picture.</summary>
     public float Saturation { get; set; } = 1;
-
-    /// <summary>The borders of a nine-slice picture.</summary>
-    public Edges? Slices { get; set; }
 }

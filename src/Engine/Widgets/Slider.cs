@@ -7,7 +7,7 @@ public sealed class Slider : Image
 
     float value;
 
-    public float Least { get; set; }
+    /// <summary>The value at the right end; the left one is 0.</summary>
     public float Most { get; set; } = 1;
 
     /// <summary>One that is off ignores pointers and looks faint.</summary>
@@ -30,7 +30,7 @@ public sealed class Slider : Image
         get => value;
         set
         {
-            value = float.IsNaN(value) ? Least : Math.Clamp(value, Least, Most);
+            value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, Most);
             if (this.value == value) return;
             this.value = value;
             ShowValue();
@@ -38,7 +38,7 @@ public sealed class Slider : Image
         }
     }
 
-    float Share => Most > Least ? (value - Least) / (Most - Least) : 0;
+    float Share => Most > 0 ? value / Most : 0;
 
     internal override bool TakesPresses => true;
     internal override bool TakesDrags => true;
@@ -64,10 +64,8 @@ public sealed class Slider : Image
         knob.AnchorMax = knob.AnchorMax with { X = Share };
     }
 
-    float ShareAt(Vector2 point) => point.X / MathF.Max(Size.X, 1);
-
     void Follow(Pointer pointer)
     {
-        if (IsInteractable) Value = Least + Math.Clamp(ShareAt(FromScreen(pointer.Position)), 0, 1) * (Most - Least);
+        if (IsInteractable) Value = FromScreen(pointer.Position).X / MathF.Max(Size.X, 1) * Most;
     }
 }

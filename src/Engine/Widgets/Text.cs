@@ -5,11 +5,8 @@ namespace Tidehold.Engine.Widgets;
 /// <summary>A line or shadow around letters, so that they can be read over anything.</summary>
 public readonly record struct TextEdge(float Width, Color Color, float Blur = 0);
 
-/// <summary>The colours of each letter's corners, multiplied with its own.</summary>
-public readonly record struct CornerColors(Color UpperLeft, Color UpperRight, Color LowerLeft, Color LowerRight)
-{
-    public static CornerColors Down(Color upper, Color lower) => new(upper, upper, lower, lower);
-}
+/// <summary>The colours at the top and the bottom of each letter, multiplied with its own.</summary>
+public readonly record struct TextGradient(Color Upper, Color Lower);
 
 /// <summary>
 /// Words on the screen. Parts take another colour between <c>&lt;color=#RRGGBB&gt;</c> and <c>&lt;/color&gt;</c>;
@@ -62,7 +59,7 @@ public sealed class Text : Widget
     /// <summary>The ink of what it lies on unless given.</summary>
     public Color? Color { get; set; }
 
-    public CornerColors? Gradient { get; set; }
+    public TextGradient? Gradient { get; set; }
     public TextEdge? Edge { get; set; }
 
     /// <summary>The width that other words would take in this text's letters.</summary>

@@ -27,8 +27,6 @@ public sealed class TextInput : Image
     /// <summary>Shows dots in place of letters, and gives none of them to the clipboard.</summary>
     public bool IsSecret { get; set; }
 
-    public bool IsInteractable { get; set; } = true;
-
     /// <summary>The field's look while it has the focus.</summary>
     public Panel? FocusedPanel { get; set; }
 
@@ -61,7 +59,6 @@ public sealed class TextInput : Image
     internal override void OnDown(Pointer pointer)
     {
         base.OnDown(pointer);
-        if (!IsInteractable) return;
         Screen!.Screens.Focused = this;
         caret = anchor = PlaceAt(pointer);
         Refresh();

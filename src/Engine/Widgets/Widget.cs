@@ -66,12 +66,6 @@ public partial class Widget : IRemovable
     public void RemoveAfter(float seconds) =>
         (Screen?.Screens ?? throw new InvalidOperationException($"{Name} is on no screen.")).RemoveLater(this, seconds);
 
-    /// <summary>Removes all children.</summary>
-    public void Clear()
-    {
-        for (var i = children.Count - 1; i >= 0; i--) children[i].Remove();
-    }
-
     /// <summary>The first widget below this one with a name.</summary>
     public Widget? Find(string name)
     {

@@ -42,7 +42,7 @@ public sealed class NetworkTests
         {
             var copy = client.Peer.Scenes.Lasting.Create(Diver.CrabTemplate);
             copy.IsShown = false;
-            client.Network.Templates.Store(Diver.CrabTemplate, new ReplicaPool(() => copy, returned.Add));
+            client.Network.Templates.AddPool(Diver.CrabTemplate, new ReplicaPool(() => copy, returned.Add));
             return copy;
         });
 

@@ -30,7 +30,7 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void A_client_plays_over_the_air()
+    public void A_client_plays_over_UDP()
     {
         Assert.True(server.Peer.Run(server.Network.StartServer));
         client.Peer.Run(client.Network.StartClient);
@@ -38,7 +38,7 @@ public sealed class UdpTests : IDisposable
         var player = server.Network.Server!.Connections[0].Player!.Object.Get<Crab>()!;
         client.Heard(player);
 
-        // More than fits into one packet of the air.
+        // More than fits into one datagram.
         client.Peer.Run(() => client.Copy(player)!.CmdGreet(new string('o', 20000)));
         // And a frame of more than the transport takes at once.
         for (var i = 0; i < 10; i++) server.Peer.Run(() => player.TargetShow(null, [new string('x', 24000), new string('x', 24000)], null, null));
@@ -71,6 +71,28 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public void A_client_can_connect_again_from_within_its_disconnection()
+    {
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+        client.Peer.Run(client.Network.StartClient);
+        client.Network.ClientStopped.Add(why =>
+        {
+            if (why == "again") client.Network.StartClient();
+        });
+
+        for (var round = 0; round < 10; round++)
+        {
+            Until(() => client.Network.Client?.Player != null);
+            var old = client.Network.Client;
+            server.Peer.Run(() => server.Network.Server!.Disconnect(Assert.Single(server.Network.Server.Connections), "again"));
+            Until(() => client.Network.Client != old);
+        }
+
+        Until(() => client.Network.Client?.Player != null);
+        Assert.Single(server.Network.Server!.Connections);
+    }
+
+    [Fact]
     public void A_second_server_on_the_port_is_refused()
     {
         Assert.True(server.Peer.Run(server.Network.StartServer));
@@ -88,7 +110,7 @@ public sealed class UdpTests : IDisposable
         Assert.Equal("it runs another version of the game", lost);
     }
 
-    /// <summary>The air has a time of its own, so this waits for it, at most as long as a broken build deserves.</summary>
+    /// <summary>Sockets run in real time, so this waits for them, with a timeout.</summary>
     void Until(Func<bool> condition)
     {
         var watch = Stopwatch.StartNew();

@@ -51,7 +51,7 @@ public sealed class Figure
     internal float Fallen { get; private set; }
 
     /// <summary>A corpse that sinks into the ground has none.</summary>
-    internal bool CastsShadow => Shown > 0.5f && Position.Y + View.Lift > -0.2f;
+    internal bool CastsShadow => Shown > 0.5f && Position.Y > -0.2f;
 
     /// <summary>How far it is drawn beside its object, to leave room for others.</summary>
     internal Vector3 Sidestep { get; set; }
@@ -116,7 +116,7 @@ public sealed class Figure
         var size = target.Scale * View.Size;
         // Models are drawn with their left at +x; in the world the left of who looks ahead is at -x.
         var world = Matrix4x4.CreateScale(-size.X, size.Y, size.Z) * Matrix4x4.CreateFromQuaternion(target.Rotation);
-        world.Translation = Position + new Vector3(0, View.Lift, 0);
+        world.Translation = Position;
         for (var i = 0; i < joints.Length; i++)
         {
             var joint = Model.Skeleton.Joints[i];

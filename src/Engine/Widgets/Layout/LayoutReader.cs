@@ -55,7 +55,7 @@ sealed class LayoutReader(ContentFolder content, ScreenStore store)
         CheckColor(file, $"{key}.color", widget.Color);
         CheckColor(file, $"{key}.ink", widget.Ink);
         foreach (var color in widget.Gradient ?? []) CheckColor(file, $"{key}.gradient", color);
-        if (widget.Gradient is { Length: not (2 or 4) }) content.Report(file, $"{key}.gradient", "takes two colours, upper and lower, or four, by corners");
+        if (widget.Gradient is { Length: not 2 }) content.Report(file, $"{key}.gradient", "takes two colours, upper and lower");
         if (widget.Padding is { Length: not (1 or 2 or 4) }) content.Report(file, $"{key}.padding", "takes one number, two (upright, across) or four (top, right, bottom, left)");
         if (widget.Picture != null && !store.Pictures.Has(widget.Picture)) content.Report(file, $"{key}.picture", $"there is no picture '{widget.Picture}' in content/pictures");
         CheckKey(file, $"{key}.key", widget.Key);

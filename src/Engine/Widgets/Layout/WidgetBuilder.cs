@@ -120,12 +120,7 @@ static class WidgetBuilder
         text.Align = layout.Align ?? text.Align;
         if (layout.Color != null) text.Color = looks.ColorOf(layout.Color);
         if (layout.Edge != null) text.Edge = looks.Edges[layout.Edge];
-        text.Gradient = layout.Gradient switch
-        {
-            [var upper, var lower] => CornerColors.Down(looks.ColorOf(upper), looks.ColorOf(lower)),
-            [var a, var b, var c, var d] => new CornerColors(looks.ColorOf(a), looks.ColorOf(b), looks.ColorOf(c), looks.ColorOf(d)),
-            _ => null,
-        };
+        if (layout.Gradient is [var upper, var lower]) text.Gradient = new TextGradient(looks.ColorOf(upper), looks.ColorOf(lower));
     }
 
     static void ApplyImage(Image image, WidgetLayout layout, LookTable looks)
@@ -142,7 +137,6 @@ static class WidgetBuilder
         image.Zoom = layout.Zoom ?? 1;
         image.Saturation = layout.Saturation ?? 1;
         image.IsInked = layout.Inked == true;
-        if (layout.Slices != null) image.Slices = Edges(layout.Slices);
     }
 
     /// <summary>What depends on the parts being there.</summary>

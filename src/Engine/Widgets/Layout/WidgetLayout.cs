@@ -89,7 +89,6 @@ public sealed record WidgetLayout
     public float? Zoom { get; init; }
     public float? Saturation { get; init; }
     public bool? Inked { get; init; }
-    public float[]? Slices { get; init; }
 
     // Words.
     public string? Text { get; init; }

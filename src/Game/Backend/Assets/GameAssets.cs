@@ -37,7 +37,7 @@ public sealed class GameAssets
     public void Install(Peer peer)
     {
         var lists = new AssetLists { paths = templates, entityPaths = entities, itemPaths = items, csvSounds = string.Join(',', sounds) };
-        peer.Run(() => peer.Scenes.Lasting.Create(nameof(AssetManager), made => made.Add(new AssetManager(assets, lists))));
+        peer.Run(() => peer.Scenes.Lasting.Add(new AssetManager(assets, lists)));
     }
 
     void Add(List<string> addresses, string address, object asset)

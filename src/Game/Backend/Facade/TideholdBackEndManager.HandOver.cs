@@ -48,7 +48,7 @@ public sealed partial class TideholdBackEndManager
     {
         if (reply.ticket is { connection.Length: > 0 } ticket && (triesAgain || !spentTickets.Contains(ticket.ticketMatchmakerID ?? "")))
             EnterMatch(ticket, isReturn: true);
-        else if (triesAgain && reply.success) ShowError(MatchIsOver);
+        else if (triesAgain && reply.success) ErrorNotification.Tell(MatchIsOver);
         else if (triesAgain) OfferReturn(reply.Reason);
     });
 
@@ -83,7 +83,7 @@ public sealed partial class TideholdBackEndManager
         catch (ArgumentException e)
         {
             SetTicket("");
-            ShowError($"The game server can't be found: {e.Message}");
+            ErrorNotification.Tell($"The game server can't be found: {e.Message}");
             return;
         }
         // The server takes a player without a ticket id for one who returns.
@@ -152,7 +152,7 @@ public sealed partial class TideholdBackEndManager
         }
         // A hero selection that is still loading would replace the menu.
         if (Peer.Scenes.Active.Path != SceneNames.MainMenu || Peer.Scenes.IsLoading) Peer.Scenes.Load(SceneNames.MainMenu);
-        if (message != null) ShowError(message);
+        if (message != null) ErrorNotification.Tell(message);
     }
 
     void LeaveMatch()

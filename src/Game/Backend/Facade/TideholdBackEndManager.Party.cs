@@ -41,7 +41,7 @@ public sealed partial class TideholdBackEndManager
     {
         if (targetPool == "")
         {
-            ShowError("please type lobby id to join.");
+            ErrorNotification.Tell("please type lobby id to join.");
             yield break;
         }
         LoadingWaitingCanvas.ShowLoading("Joining Lobby");
@@ -66,7 +66,7 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(apiService.KickUserOutOfMMTicketPooling(CurrentPoolingID, userID, reply =>
         {
             Peer.Log.Info(reply.success ? "Kick Player Success." : "Kick Player Failed.");
-            if (!reply.success) ShowError(reply.Reason);
+            if (!reply.success) ErrorNotification.Tell(reply.Reason);
         }));
     }
 
@@ -84,7 +84,7 @@ public sealed partial class TideholdBackEndManager
     public IEnumerator<Wait> ChangeLobbyLeader(string newLeaderUserID)
     {
         if (CurrentPoolingID == "" || newLeaderUserID == CurrentPoolingLeaderID) yield break;
-        yield return Wait.For(apiService.SelectLeaderOfMMTicketPooling(CurrentPoolingID, newLeaderUserID, Route<BaseWSResponse>(success: null, ShowError)));
+        yield return Wait.For(apiService.SelectLeaderOfMMTicketPooling(CurrentPoolingID, newLeaderUserID, Route<BaseWSResponse>(success: null, ErrorNotification.Tell)));
     }
 
     public IEnumerator<Wait> GetMMTicketPooling(string poolingID, Action<MMTicketPooling> success, Action<string>? failCallback = null) =>

@@ -34,9 +34,9 @@ public sealed partial class TideholdBackEndManager
         {
             var ticketID = reply.mmTicket!.ticketMatchmakerID ?? "";
             if (IsInMatch) return;
-            if (spentTickets.Contains(ticketID)) ShowError("Your party's last match is not over yet.");
+            if (spentTickets.Contains(ticketID)) ErrorNotification.Tell("Your party's last match is not over yet.");
             else SetTicket(ticketID);
-        }, ShowError)));
+        }, ErrorNotification.Tell)));
         yield return Wait.Seconds(SecondsAfterRequest);
         HideWait();
     }
@@ -53,7 +53,7 @@ public sealed partial class TideholdBackEndManager
         if (IsInMatch || cancelled.Is(HttpStatusCode.Conflict)) yield break;
         if (ticketID == CurrentTicketID) SetTicket("");
         if (cancelled.success) success?.Invoke();
-        else ShowError(cancelled.Reason);
+        else ErrorNotification.Tell(cancelled.Reason);
     }
 
     /// <summary>The search without a party.</summary>
@@ -65,7 +65,7 @@ public sealed partial class TideholdBackEndManager
             onStateChanged: state => SetTicket(state is RequestForMatchState.WaitingForMatch or RequestForMatchState.Match ? search.TicketID : ""),
             onMatched: (id, connection, pass) => EnterMatch(new MMTicket { ticketMatchmakerID = id, connection = connection, pass = pass }, isReturn: false),
             cancellingTrigger: () => CurrentTicketID != search.TicketID,
-            onError: static (_, reason) => ShowError(reason));
+            onError: static (_, reason) => ErrorNotification.Tell(reason));
     }
 
     /// <summary>The one follower. It lasts as long as the party, and rests during a match.</summary>
@@ -81,7 +81,7 @@ public sealed partial class TideholdBackEndManager
             if (failedPolls == TDHMatchMakingClient.MostFailedPolls && !IsInMatch)
             {
                 EndParty();
-                ShowError(failure!);
+                ErrorNotification.Tell(failure!);
             }
             yield return Wait.Seconds(SecondsBetweenPolls);
         }
@@ -117,7 +117,7 @@ public sealed partial class TideholdBackEndManager
     void LoseParty()
     {
         EndParty();
-        ShowError("You are no longer in this party.");
+        ErrorNotification.Tell("You are no longer in this party.");
     }
 
     void SetTicket(string ticketID)

@@ -1,6 +1,7 @@
 using System.Net;
 using Tidehold.API;
 using Tidehold.Engine.Storage;
+using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
@@ -75,13 +76,13 @@ public sealed partial class TideholdBackEndManager
         if (myUserProfile is not { } me) yield break;
         if (me.accountType != TDHAccountType.Guest)
         {
-            ShowError("You are no longer a guest.");
+            ErrorNotification.Tell("You are no longer a guest.");
             yield break;
         }
         var issued = new Service.IssueGuestAccountConversionResponse();
         yield return Wait.For(apiService.IssueGuestAccountConversion(reply => issued = reply));
         if (issued.success) yield return Wait.For(OpenAccountPage($"/guestconversion/?SessionID={issued.conversionRequestID}&&TokenID={issued.token}"));
-        else ShowError(issued.Reason);
+        else ErrorNotification.Tell(issued.Reason);
     }
 
     /// <summary>Shows one of the backend's pages in the system's browser, or names its address.</summary>
@@ -92,7 +93,7 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(opened);
         if (opened is { IsCompletedSuccessfully: true, Result: true }) yield break;
         Input.Current.WriteClipboard(address);
-        ShowError($"No browser could be opened. This address is on your clipboard: {address}");
+        ErrorNotification.Tell($"No browser could be opened. This address is on your clipboard: {address}");
     }
 
     public IEnumerator<Wait> ShowOnline() => UpdateMyUserPresence(TDHUserPresenceType.Online, "Online");

@@ -1,6 +1,5 @@
 using Tidehold.API;
 using Tidehold.Game.Catalogue;
-using Tidehold.Game.Ui;
 using Tidehold.Model;
 
 namespace Tidehold.Game.Backend;
@@ -49,7 +48,7 @@ public sealed partial class TideholdBackEndManager : Component
     /// <summary>Gives a client's peer its facade, which lives as long as the peer.</summary>
     public static TideholdBackEndManager Create(Peer peer, BackendOptions options, GameCatalogue catalogue) => peer.Run(() =>
     {
-        if (instance == null) peer.Scenes.Lasting.Create(nameof(TideholdBackEndManager), made => made.Add(new TideholdBackEndManager(options, catalogue)));
+        if (instance == null) peer.Scenes.Lasting.Add(new TideholdBackEndManager(options, catalogue));
         return instance!;
     });
 
@@ -115,8 +114,6 @@ public sealed partial class TideholdBackEndManager : Component
         if (reply.success) success?.Invoke(reply);
         else failure?.Invoke(reply.Reason);
     };
-
-    static void ShowError(string message) => ErrorNotification.Tell(message);
 
     sealed class OwnProfile
     {

@@ -8,8 +8,7 @@ public sealed class RoutineDispatcher : Component
     public static RoutineDispatcher CurrentDispatcher()
     {
         var peer = Peer.Current;
-        if (peer.Find<RoutineDispatcher>() == null)
-            peer.Scenes.Lasting.Create(nameof(RoutineDispatcher), made => peer.Install(made.Add<RoutineDispatcher>()));
+        if (peer.Find<RoutineDispatcher>() == null) peer.Install(peer.Scenes.Lasting.Add(new RoutineDispatcher()));
         return peer.Find<RoutineDispatcher>()!;
     }
 

@@ -20,7 +20,7 @@ public sealed class ObjectPooler : Component
         var data = pooledGameObj[index];
         if (data.targetGameObj == null) data.InitializeData(Peer);
         if (data.targetGameObj is { } template)
-            Peer.Network.Templates.Store(template, new ReplicaPool(() => GetGameObjFromPool(index), gone => ReturnGameObjToPool(gone, index)));
+            Peer.Network.Templates.AddPool(template, new ReplicaPool(() => GetGameObjFromPool(index), gone => ReturnGameObjToPool(gone, index)));
         else
             Peer.Log.Error("Target GameObj is null on RegisterPool");
     }
@@ -53,7 +53,7 @@ public sealed class ObjectPooler : Component
 
     protected override void OnDestroyed()
     {
-        foreach (var template in poolingGameObjDictionary.Keys) Peer.Network.Templates.Unstore(template);
+        foreach (var template in poolingGameObjDictionary.Keys) Peer.Network.Templates.RemovePool(template);
     }
 
     Stack<SceneObject> PoolOf(int index) => poolingGameObjDictionary[pooledGameObj[index].targetGameObj!];

@@ -1,7 +1,7 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>A quantised position and yaw. A small move on the ground is delta-coded in three bytes.</summary>
-readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
+readonly record struct NetPose(short X, short Y, short Z, byte YawSteps)
 {
     // 1/64 of a unit, up to 512 units from the origin.
     const float Steps = 64;
@@ -15,31 +15,31 @@ readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
         Turn = 4,
     }
 
-    public NetPlace(Vector3 position, Quaternion rotation)
+    public NetPose(Vector3 position, Quaternion rotation)
         : this(Round(position.X), Round(position.Y), Round(position.Z), (byte)(int)MathF.Round(Turn.YawOf(rotation) * TurnSteps))
     {
     }
 
     public Vector3 Position => new Vector3(X, Y, Z) / Steps;
-    public float Yaw => Turned / TurnSteps;
+    public float Yaw => YawSteps / TurnSteps;
 
     public void Write(NetWriter writer)
     {
         writer.Write((ushort)X);
         writer.Write((ushort)Y);
         writer.Write((ushort)Z);
-        writer.Write(Turned);
+        writer.Write(YawSteps);
     }
 
-    public static NetPlace Read(NetReader reader) =>
+    public static NetPose Read(NetReader reader) =>
         new((short)reader.ReadUInt16(), (short)reader.ReadUInt16(), (short)reader.ReadUInt16(), reader.ReadByte());
 
     /// <summary>Writes the delta from a pose that the reader has.</summary>
-    public void WriteSince(NetPlace before, NetWriter writer)
+    public void WriteDelta(NetPose before, NetWriter writer)
     {
         var (x, z) = (X - before.X, Z - before.Z);
         var isNear = x is >= sbyte.MinValue and <= sbyte.MaxValue && z is >= sbyte.MinValue and <= sbyte.MaxValue;
-        var parts = (isNear ? Parts.Near : 0) | (Y != before.Y ? Parts.Height : 0) | (Turned != before.Turned ? Parts.Turn : 0);
+        var parts = (isNear ? Parts.Near : 0) | (Y != before.Y ? Parts.Height : 0) | (YawSteps != before.YawSteps ? Parts.Turn : 0);
         writer.Write((byte)parts);
         if (isNear)
         {
@@ -52,20 +52,20 @@ readonly record struct NetPlace(short X, short Y, short Z, byte Turned)
             writer.Write((ushort)Z);
         }
         if (parts.HasFlag(Parts.Height)) writer.Write((ushort)Y);
-        if (parts.HasFlag(Parts.Turn)) writer.Write(Turned);
+        if (parts.HasFlag(Parts.Turn)) writer.Write(YawSteps);
     }
 
-    /// <summary>Applies a delta that <see cref="WriteSince"/> wrote to this pose.</summary>
-    public NetPlace ReadNext(NetReader reader)
+    /// <summary>Applies a delta that <see cref="WriteDelta"/> wrote to this pose.</summary>
+    public NetPose ReadDelta(NetReader reader)
     {
         var parts = (Parts)reader.ReadByte();
         var isNear = parts.HasFlag(Parts.Near);
-        return new NetPlace
+        return new NetPose
         {
             X = isNear ? (short)(X + (sbyte)reader.ReadByte()) : (short)reader.ReadUInt16(),
             Z = isNear ? (short)(Z + (sbyte)reader.ReadByte()) : (short)reader.ReadUInt16(),
             Y = parts.HasFlag(Parts.Height) ? (short)reader.ReadUInt16() : Y,
-            Turned = parts.HasFlag(Parts.Turn) ? reader.ReadByte() : Turned,
+            YawSteps = parts.HasFlag(Parts.Turn) ? reader.ReadByte() : YawSteps,
         };
     }
 

@@ -4,12 +4,12 @@ using Microsoft.CodeAnalysis.Text;
 namespace Tidehold.Engine.Calls;
 
 /// <summary>A source location with value equality, for the generator's cache.</summary>
-sealed record Place(string File, TextSpan Span, LinePositionSpan Lines)
+sealed record SourceLocation(string File, TextSpan Span, LinePositionSpan Lines)
 {
-    public static Place Of(ISymbol symbol)
+    public static SourceLocation Of(ISymbol symbol)
     {
         var location = symbol.Locations[0];
-        return new Place(location.SourceTree?.FilePath ?? "", location.SourceSpan, location.GetLineSpan().Span);
+        return new SourceLocation(location.SourceTree?.FilePath ?? "", location.SourceSpan, location.GetLineSpan().Span);
     }
 
     public Location ToLocation() => Location.Create(File, Span, Lines);

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp;
 namespace Tidehold.Engine.Calls;
 
 /// <summary>Reads the declarations out of the compiler's view of the source.</summary>
-static class Reading
+static class DeclarationReader
 {
     const string Net = "Tidehold.Engine.Net";
 
@@ -24,8 +24,8 @@ static class Reading
             kind == "Command" && Setting(context, "RequiresAuthority") is not false,
             Setting(context, "IsKept") is true,
             new DeclaringClass(type.ContainingNamespace.ToDisplayString(), type.Name, KeyName(type)),
-            new Values<Parameter>(method.Parameters.Select(ReadParameter)),
-            Place.Of(method), FaultOf(method));
+            new EquatableList<Parameter>(method.Parameters.Select(ReadParameter)),
+            SourceLocation.Of(method), FaultOf(method));
     }
 
     public static CodecClass ReadCodecs(GeneratorAttributeSyntaxContext context)
@@ -38,7 +38,7 @@ static class Reading
         var codecs = methods.Where(method => method.Name == "Write" && method.Parameters.Length == 2)
             .Select(method => method.Parameters[1].Type.ToDisplayString(CSharpName))
             .Select(name => new Codec(name, readers.TryGetValue(name, out var reader) ? reader : null));
-        return new CodecClass(type.ToDisplayString(CSharpName), new Values<Codec>(codecs));
+        return new CodecClass(type.ToDisplayString(CSharpName), new EquatableList<Codec>(codecs));
     }
 
     static object? Setting(GeneratorAttributeSyntaxContext context, string name) =>
@@ -52,8 +52,8 @@ static class Reading
             type.ToDisplayString(CSharpNullableName), type.ToDisplayString(CSharpName), KeyName(type), ReaderOf(type),
             type.TypeKind == TypeKind.Enum,
             type.IsReferenceType && type.NullableAnnotation != NullableAnnotation.Annotated,
-            Place.Of(parameter),
-            new Keeping(Mark("Key") != null, Mark("Lifetime") != null, Mark("Countdown")?.ConstructorArguments.FirstOrDefault().Value as float? ?? 0));
+            SourceLocation.Of(parameter),
+            new KeptMarks(Mark("Key") != null, Mark("Lifetime") != null, Mark("Countdown")?.ConstructorArguments.FirstOrDefault().Value as float? ?? 0));
 
         AttributeData? Mark(string name) =>
             parameter.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.ToDisplayString() == $"{Net}.{name}Attribute");

@@ -3,7 +3,7 @@ using System.Text;
 namespace Tidehold.Engine.Calls;
 
 /// <summary>Generates a class's remote calls: senders, readers and their list.</summary>
-static class Writing
+static class CallWriter
 {
     public static string WriteClass(DeclaringClass type, IReadOnlyList<Declaration> calls, IReadOnlyDictionary<string, CodecUse> codecs)
     {
@@ -90,13 +90,13 @@ static class Writing
 
     static string TermsOf(Declaration call)
     {
-        var keys = call.Parameters.Where(parameter => parameter.Keeping.IsKey).Select(parameter => parameter.PlainType switch
+        var keys = call.Parameters.Where(parameter => parameter.Marks.IsKey).Select(parameter => parameter.PlainType switch
         {
             "string" => $"Text: {parameter.Name}",
             "global::Tidehold.Engine.SceneObject" => $"Object: {parameter.Name}",
             _ => $"Number: (int){parameter.Name}",
         });
-        var lifetime = call.Parameters.FirstOrDefault(parameter => parameter.Keeping.IsLifetime)?.Name ?? "0";
+        var lifetime = call.Parameters.FirstOrDefault(parameter => parameter.Marks.IsLifetime)?.Name ?? "0";
         return $"new(new({string.Join(", ", keys)}), {lifetime})";
     }
 
@@ -104,9 +104,9 @@ static class Writing
     static string Aged(Declaration call, Parameter parameter, string value)
     {
         var target = $"(({call.Class.Name})target)";
-        if (parameter.Keeping.IsLifetime) return $"{target}.LifetimeLeft({value})";
-        if (parameter.Keeping.PerSecond == 0) return value;
-        return FormattableString.Invariant($"({parameter.Type}){target}.CountDown({value}, {parameter.Keeping.PerSecond}f)");
+        if (parameter.Marks.IsLifetime) return $"{target}.LifetimeLeft({value})";
+        if (parameter.Marks.PerSecond == 0) return value;
+        return FormattableString.Invariant($"({parameter.Type}){target}.CountDown({value}, {parameter.Marks.PerSecond}f)");
     }
 
     static string WriterOf(Parameter parameter, IReadOnlyDictionary<string, CodecUse> codecs)
