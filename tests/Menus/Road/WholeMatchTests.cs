@@ -20,18 +20,12 @@ public sealed class WholeMatchTests
         for (var minute = 0; minute < LongestMatchMinutes && match.gameState != GameplayManager.GameState.End; minute++) await game.Pass(60);
         Assert.True(match.blueNexus!.IsDead != match.redNexus!.IsDead);
         await game.Until(() => player.IsOpen("match/result"));
-        while (player.Facade.IsInMatch)
-        {
-            player.Strike(Key.Enter);
-            await game.Pass(0.1);
-        }
-        await game.Shows("front/lobby", player);
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+        player.ClickOn("Main menu");
+        await game.Until(() => player.IsOpen("front/menu") && !player.IsOpen("front/wait"));
+        Assert.Equal("", player.Facade.CurrentPoolingID);
 
-        for (var presses = 0; presses < 10 && (player.IsOpen("front/lobby") || player.IsOpen("front/mode")); presses++)
-        {
-            player.Strike(Key.Escape);
-            await game.Pass(0.5);
-        }
         player.Click("playerInformationManager");
         await game.Shows("front/profile", player);
         player.ClickOn("Match history");

@@ -15,5 +15,7 @@ public interface IMatchSession : IRemovable
 
     IEnumerator<Wait> ShowOnline();
 
+    IEnumerator<Wait> LeaveParty();
+
     IEnumerator<Wait> RecordAFK();
 }

@@ -15,4 +15,6 @@ public sealed partial class TideholdBackEndManager : IMatchSession
 
     IEnumerator<Wait> IMatchSession.AskFriendship(string userID, Action<string> failed) =>
         SendFriendRequest(userID, failedCallback: reply => failed(reply.Reason));
+
+    IEnumerator<Wait> IMatchSession.LeaveParty() => LeaveLobby();
 }

@@ -71,8 +71,11 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
         bool IsEither(string? userID) => OwnPlayer.Is(userID) || userID == playerUserID;
     }
 
-    static void Announce(string line) =>
+    static void Announce(string line)
+    {
         FloatingNotice.Show(line.Length <= LongestNotice ? line : $"{line[..LongestNotice]}…", FloatingNotice.SecondsForASentence);
+        UiSound.Play(ConstantParameter.SFX_Chat);
+    }
 
     void Add(List<TDHChatMessage> arrived)
     {

@@ -1,4 +1,5 @@
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Backend;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Game.Ui.Match;
@@ -81,7 +82,14 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         BattleStatsAndHeroStatsManager.instance?.OpenFinal(isWin, endDate, endTime, gameTick);
     }
 
+    /// <summary>The menu would reopen a party that is still held.</summary>
     public void OnClickMainMenu()
+    {
+        if (!isLeaving && IMatchSession.Current is { } session) TideholdNetworkManager.instance.Run(session.LeaveParty());
+        OnClickLobby();
+    }
+
+    public void OnClickLobby()
     {
         if (isLeaving) return;
         isLeaving = true;

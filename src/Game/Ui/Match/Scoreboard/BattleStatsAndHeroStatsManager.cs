@@ -127,6 +127,8 @@ public sealed class BattleStatsAndHeroStatsManager() : MatchPanel("match/scorebo
 
     void OnClickMainMenu() => Object.Get<MatchResultManager>()!.OnClickMainMenu();
 
+    void OnClickLobby() => Object.Get<MatchResultManager>()!.OnClickLobby();
+
     sealed class SideTotals : View
     {
         readonly Text team = null!, opponent = null!;
