@@ -12,7 +12,11 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
 {
     const float SecondsBetweenCards = 0.12f;
 
+    /// <summary>From one card to the next, as in the layout.</summary>
+    const float CardStep = 216;
+
     readonly PlayerResultManager[] playerResultManagers = null!;
+    readonly Widget cards = null!;
     readonly ResultTitle title = null!;
     readonly Image auraMatchResult = null!, mvpFrame = null!;
 
@@ -63,8 +67,11 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         if (hasOpened) return;
         hasOpened = true;
         LoadVictoryDefeatAnimation.instance?.Hide();
-        title.Show(isWin, isWin ? "Well fought. You won this together." : "Every tide turns. The next one may be yours.");
+        var praise = players.Count > 1 ? "Well fought. You won this together." : "Well fought.";
+        title.Show(isWin, isWin ? praise : "Every tide turns. The next one may be yours.");
         auraMatchResult.Color = mvpFrame.Color = ResultTitle.ColorOf(isWin);
+        // A smaller side stands in the middle.
+        cards.AnchoredPosition = new Vector2((playerResultManagers.Length - players.Count) * CardStep / 2, 0);
         Open();
         Run(LandCards());
         TideholdNetworkManager.instance.road.OnResults.Invoke();
