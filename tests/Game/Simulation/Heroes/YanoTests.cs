@@ -61,6 +61,7 @@ public sealed class YanoTests : KitFixture<Yano>
         Spell();
 
         Assert.Equal((1000, 0, 0, 0), (Hero.Mana, Hero.skill2.cooldownTick, Hero.skillUltimate.cooldownTick, Hero.selectedSpell.cooldownTick));
+        Assert.Equal("No target!", Arena.Sent.Last("TargetSendTextAlert")!.Arguments[0]);
     }
 
     [Fact]
