@@ -149,6 +149,7 @@ public sealed class ResultTests
         public IEnumerator<Wait> AskFriendship(string userID, Action<string> failed) => Answer($"ask {userID}", Fails ? () => failed("no") : null);
         public IEnumerator<Wait> ShowOnline() => Answer("online");
         public IEnumerator<Wait> LeaveParty() => Answer("leave party");
+        public IEnumerator<Wait> WatchForNextSearch(Action begun) => Answer(call: null);
         public IEnumerator<Wait> RecordAFK() => Answer("idle");
 
         IEnumerator<Wait> Answer(string? call, Action? reply = null)

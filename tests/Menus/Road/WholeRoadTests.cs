@@ -42,6 +42,31 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task A_friend_who_still_reads_the_results_is_fetched_into_the_next_search()
+    {
+        await using var game = await LocalGame.Start();
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await ReachSelection(game, [leader], leader, friend);
+        foreach (var (player, hero) in new[] { (leader, "Zezi"), (friend, "Orca") })
+        {
+            player.Click(hero);
+            player.Strike(Key.Enter);
+        }
+        await game.Shows("front/match-loading", leader);
+        await game.Until(() => !leader.IsOpen("front/match-loading"));
+        await Win(game, leader);
+        await game.Shows("front/lobby", leader);
+        await game.Pass(3);
+        Assert.True(friend.IsOpen("match/result"));
+
+        leader.Strike(Key.Enter);
+
+        await game.Shows("front/match-found", leader, friend);
+    }
+
+    [Fact]
     public async Task A_host_who_cannot_reach_his_own_address_gets_a_match_with_his_stand_ins()
     {
         // The server doesn't listen there.

@@ -17,5 +17,8 @@ public interface IMatchSession : IRemovable
 
     IEnumerator<Wait> LeaveParty();
 
+    /// <summary>Calls back when the player's party searches for its next match.</summary>
+    IEnumerator<Wait> WatchForNextSearch(Action begun);
+
     IEnumerator<Wait> RecordAFK();
 }

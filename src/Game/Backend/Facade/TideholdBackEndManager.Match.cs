@@ -17,4 +17,16 @@ public sealed partial class TideholdBackEndManager : IMatchSession
         SendFriendRequest(userID, failedCallback: reply => failed(reply.Reason));
 
     IEnumerator<Wait> IMatchSession.LeaveParty() => LeaveLobby();
+
+    IEnumerator<Wait> IMatchSession.WatchForNextSearch(Action begun)
+    {
+        var isSearching = false;
+        while (CurrentPoolingID != "" && !isSearching)
+        {
+            yield return Wait.Seconds(SecondsBetweenPolls);
+            yield return Wait.For(GetMMTicketPooling(CurrentPoolingID, pool =>
+                isSearching = IsMemberOf(pool) && pool.ticketMatchmakerID is { Length: > 0 } ticketID && !spentTickets.Contains(ticketID)));
+        }
+        if (isSearching) begun();
+    }
 }

@@ -74,6 +74,8 @@ public sealed class MatchResultManager() : MatchPanel("match/result")
         cards.AnchoredPosition = new Vector2((playerResultManagers.Length - players.Count) * CardStep / 2, 0);
         Open();
         Run(LandCards());
+        // Whoever stayed here would keep his party's next match from coming together.
+        if (IMatchSession.Current is { } session) Run(session.WatchForNextSearch(OnClickLobby));
         TideholdNetworkManager.instance.road.OnResults.Invoke();
     }
 
