@@ -33,6 +33,8 @@ sealed class FigureMesh : IDisposable
 
     public void Draw(DrawCount count) => array.Draw(count);
 
+    public void DrawHull(DrawCount count) => array.Draw(count, 0, hullIndices);
+
     public void DrawBody(DrawCount count) => array.Draw(count, hullIndices, array.IndexCount - hullIndices);
 
     public void Dispose() => array.Dispose();

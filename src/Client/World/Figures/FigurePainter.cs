@@ -61,8 +61,11 @@ sealed class FigurePainter : IDisposable
             if (figures[i] is not { Crowding: > 0.1f, Shown: >= 1, Fallen: 0 } hero) continue;
             var look = LookOf(hero, view);
             var width = float.Lerp(HeroOutline, CrowdOutline, hero.Crowding) * view.Scale;
-            Draw(hero, SilhouetteOf(hero, view) with { OutlineWidth = width, DepthBias = look.DepthBias + RimBias }, view, count);
-            Draw(hero, look with { Shown = ThroughEffects * hero.Crowding }, view, count);
+            var mesh = meshes.Of(hero, view.Quality);
+            Use(hero, SilhouetteOf(hero, view) with { OutlineWidth = width, DepthBias = look.DepthBias + RimBias });
+            mesh.DrawHull(count);
+            Use(hero, look with { Shown = ThroughEffects * hero.Crowding });
+            mesh.DrawBody(count);
         }
         Rlgl.DisableBackfaceCulling();
     }
@@ -129,8 +132,14 @@ sealed class FigurePainter : IDisposable
 
     void Draw(Figure figure, in FigureLook look, FrameView view, DrawCount count)
     {
+        Use(figure, look);
+        meshes.Of(figure, view.Quality).Draw(count);
+    }
+
+    void Use(Figure figure, in FigureLook look)
+    {
         look.Write(figure.Rows);
-        Draw(meshes.Of(figure, view.Quality), figure.Rows, count);
+        ShaderProgram.Set(figureRows, figure.Rows);
     }
 
     static FigureLook SilhouetteOf(Figure figure, FrameView view) => new()
