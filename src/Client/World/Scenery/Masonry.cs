@@ -22,6 +22,9 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     /// <summary>How far each row stands in behind the one below.</summary>
     const float Batter = 0.1f;
 
+    /// <summary>With more moss than this a block no longer looks like stone.</summary>
+    const float MostMoss = 0.55f;
+
     Dice dice = new(seed);
 
     /// <summary>The outer face of a wall.</summary>
@@ -127,6 +130,6 @@ sealed class Masonry(Paints paints, Func<Vector2, SceneryMesh> meshAt, uint seed
     Vector3 Colour(float moss)
     {
         var stone = paints.Mix(Stone, 0.22f + dice.Roll() * 0.42f);
-        return Vector3.Lerp(stone, paints.Mix(Moss, 0.45f), dice.Roll() * dice.Roll() * moss * 1.6f);
+        return Vector3.Lerp(stone, paints.Mix(Moss, 0.45f), MathF.Min(MostMoss, dice.Roll() * dice.Roll() * moss * 1.6f));
     }
 }
