@@ -27,6 +27,9 @@ public sealed class Pointer
     /// <summary>What it was pressed on, until it is let go.</summary>
     public Widget? Pressed { get; internal set; }
 
+    /// <summary>The innermost button that it is over.</summary>
+    public Button? HoveredButton => (Button?)Over.Find(static widget => widget is Button);
+
     /// <summary>The hovered widgets, innermost first.</summary>
     internal List<Widget> Over { get; } = [];
     internal Widget? Dragged { get; set; }

@@ -19,7 +19,7 @@ public enum shopOverlayBtn
 /// <summary>The shop's window. The fight goes on behind it; it is repainted only while open, on a change.</summary>
 public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
 {
-    static readonly Vector2 NameAbovePointer = new(0, 72);
+    const float NameAboveCell = 14;
 
     readonly Widget tierList = null!, buildColumns = null!, noBuild = null!, hoverName = null!;
     readonly Text playerMoneyInShop = null!, playerItemCount = null!, hoverText = null!;
@@ -68,7 +68,8 @@ public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
 
     public void Update()
     {
-        if (IsOpen && hoverName.IsShown) hoverName.ScreenPosition = Input.Current.Mouse.Position + NameAbovePointer;
+        if (IsOpen && hoverName.IsShown && Input.Current.Mouse.HoveredButton is { } cell)
+            hoverName.ScreenPosition = Vector2.Transform(new Vector2(cell.Size.X / 2, cell.Size.Y + NameAboveCell), cell.ToScreen);
     }
 
     protected override void OnCreated()
