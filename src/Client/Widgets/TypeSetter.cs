@@ -118,8 +118,9 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
     {
         var dots = Shape(font, "…");
         var (glyph, advance) = ((ushort)dots.GlyphInfos[0].Codepoint, Advance(dots.GlyphPositions[0], text));
-        var end = glyphs.Count;
-        while (end > first && glyphs[end - 1].X + advance > width) end--;
+        // The ellipsis takes the place of the glyph at the end.
+        var end = Math.Max(first, glyphs.Count - 1);
+        while (end > first && glyphs[end].X + advance > width) end--;
         var (x, color) = end < glyphs.Count ? (glyphs[end].X, glyphs[end].Color) : (0, null);
         glyphs.RemoveRange(end, glyphs.Count - end);
         glyphs.Add(new PlacedGlyph(glyph, x, 0, color));

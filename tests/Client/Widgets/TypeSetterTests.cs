@@ -16,6 +16,16 @@ public sealed class TypeSetterTests
         Assert.Equal(209, laid.Lines.Sum(line => line.Count));
     }
 
+    [Fact]
+    public void A_shortened_line_keeps_its_ellipsis_within_the_width()
+    {
+        using var type = new TypeSetter(InterFont.Load(ContentFolder.Find()));
+        var name = new Text { Value = "Marlin_of_the_harbour", Wraps = false };
+
+        foreach (var width in Enumerable.Range(40, 80))
+            Assert.InRange(Assert.Single(((ShapedText)type.Lay(name, width)).Lines).Width, width - name.FontSize, width);
+    }
+
     [Theory]
     [InlineData("slows for 25 s", 4)]
     [InlineData("slows by 60 %", 4)]

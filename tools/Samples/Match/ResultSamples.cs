@@ -65,7 +65,7 @@ static class ResultSamples
             hero.SetSpellName(place % 3 == 0 ? "Flicker" : "Heal");
             hero.items.AddRange(stage.Data.Catalogue.Shop.Skip(place * 8).Take(2 + place % 5));
             var share = 10 + place * 37 % 50 / 2f;
-            board.SetGraphs(hero, new(share * 784, share), new((45 - share) * 760, 45 - share), new(7 + place % 6, 50 + place % 6 * 7));
+            board.SetGraphs(hero, new(share * 4784, share), new((45 - share) * 4760, 45 - share), new(7 + place % 6, 50 + place % 6 * 7));
             var record = board.AddPlayer(hero);
             (record.playerName, record.userID, record.isThisPlayer) = (players[place], players[place], place == 0);
         }
