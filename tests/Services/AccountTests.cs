@@ -84,13 +84,32 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task A_code_stays_good_when_somebody_else_asks_for_another_until_one_is_used()
+    {
+        await using var backend = await TestBackend.Start();
+        await backend.Page("/registration", marlin);
+        var ids = new List<string>();
+        var codes = new List<string>();
+        for (var i = 0; i < 2; i++)
+        {
+            ids.Add(TestBackend.Hidden(await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")), "id"));
+            codes.Add(await CodeFromOutbox(backend, [.. codes]));
+        }
+
+        Assert.Contains("Your password is new", await Reset(0));
+        Assert.Contains("not the code", await Reset(1));
+
+        Task<string> Reset(int number) => backend.Page("/forgetpassword", ("id", ids[number]), ("code", codes[number]), ("password", "new tales"));
+    }
+
+    [Fact]
     public async Task Mails_leave_through_the_mail_server_that_is_set()
     {
         using var harbour = new TestMailServer();
         await using var backend = await TestBackend.Start(harbour.Settings);
         await backend.Page("/registration", marlin);
 
-        await backend.Page("/forgetpassword", ("email", "marlin@harbour.net"));
+        Assert.Contains("on its way", await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")));
 
         var mail = await harbour.Mail.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
         Assert.Contains("RCPT TO:<marlin@harbour.net>", mail);
@@ -104,7 +123,7 @@ public sealed class AccountTests
 
         var page = await backend.Page("/forgetpassword", ("email", "nobody@harbour.net"));
 
-        Assert.Contains("If this address has an account", page);
+        Assert.Contains("If this address has an account, its code is with the host", page);
         Assert.NotEmpty(TestBackend.Hidden(page, "id"));
     }
 
@@ -146,7 +165,7 @@ public sealed class AccountTests
         (string)(await new TestPlayer(backend.Http).Post($"/api/v1/auth/login/{way}",
             new Dictionary<string, string> { [way] = login, ["password"] = password }))["sessionToken"]!;
 
-    static async Task<string> CodeFromOutbox(TestBackend backend)
+    static async Task<string> CodeFromOutbox(TestBackend backend, params string[] known)
     {
         var outbox = Path.Combine(backend.Data, "outbox");
         using var late = new CancellationTokenSource(TimeSpan.FromSeconds(20));
@@ -154,8 +173,8 @@ public sealed class AccountTests
         {
             if (Directory.Exists(outbox))
                 foreach (var mail in Directory.GetFiles(outbox, "*.eml"))
-                    if (File.ReadLines(mail).FirstOrDefault(line => line.StartsWith("    ")) is { } line)
-                        return line.Trim();
+                    if (File.ReadLines(mail).FirstOrDefault(line => line.StartsWith("    "))?.Trim() is { } code && !known.Contains(code))
+                        return code;
             await Task.Delay(1, late.Token);
         }
     }

@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Http.Headers;
+
 namespace Tidehold.Services.Tests;
 
 public sealed class BadRequestTests(SharedBackend shared) : IClassFixture<SharedBackend>
@@ -41,6 +44,19 @@ public sealed class BadRequestTests(SharedBackend shared) : IClassFixture<Shared
         Assert.InRange((int)envelope["statusCode"]!, 400, 499);
         Assert.False(string.IsNullOrWhiteSpace((string)envelope["errors"]!));
         await player.Get("/api/v1/me/profile");
+    }
+
+    [Theory]
+    [InlineData("/forgetpassword", "application/x-www-form-urlencoded")]
+    [InlineData("/api/v1/auth/login/email", "application/json")]
+    public async Task An_unknown_charset_is_refused(string path, string type)
+    {
+        using var body = new StringContent("{}");
+        body.Headers.ContentType = new MediaTypeHeaderValue(type, "nope");
+
+        var reply = await shared.Backend.Http.PostAsync(path, body, TestContext.Current.CancellationToken);
+
+        Assert.Equal(HttpStatusCode.UnsupportedMediaType, reply.StatusCode);
     }
 
     [Fact]

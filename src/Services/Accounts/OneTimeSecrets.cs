@@ -13,8 +13,9 @@ sealed class OneTimeSecrets(TimeProvider time)
 
     long Now => time.NowMilliseconds();
 
+    /// <summary>The user's earlier secrets stay good: anybody may ask for one in his name.</summary>
     public void Issue(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
-        DELETE FROM proofs WHERE expiresAt < @Now OR userID = @userID;
+        DELETE FROM proofs WHERE expiresAt < @Now;
         INSERT INTO proofs (id, userID, secret, expiresAt, triesLeft) VALUES (@id, @userID, @secret, @expiresAt, @Tries);
         """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)Lifetime.TotalMilliseconds, Tries });
 
@@ -26,7 +27,7 @@ sealed class OneTimeSecrets(TimeProvider time)
         if (proof.UserID == null) return null;
         if (Secret.Same(proof.Secret, secret))
         {
-            db.Execute("DELETE FROM proofs WHERE id = @id", new { id });
+            db.Execute("DELETE FROM proofs WHERE userID = @UserID", new { proof.UserID });
             return proof.UserID;
         }
         db.Execute("UPDATE proofs SET triesLeft = triesLeft - 1 WHERE id = @id", new { id });

@@ -7,6 +7,8 @@ sealed class Failures(ILogger<Failures> log) : IMiddleware
     {
         try
         {
+            Refusal.Unless(context.Request.GetTypedHeaders().ContentType is not { Charset.HasValue: true, Encoding: null },
+                "This request is written in an unknown charset.", StatusCodes.Status415UnsupportedMediaType);
             await next(context);
             if (context.Response is { HasStarted: false, StatusCode: >= 400 and var status })
                 await Envelope.Refuse(context, status, status == 404 ? "There is nothing here." : "This request makes no sense here.");

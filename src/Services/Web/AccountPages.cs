@@ -11,14 +11,27 @@ static class AccountPages
     static readonly Page conversion = new("Keep your progress", "Your guest account becomes yours for good, with all that it has earned.",
         "/guestconversion/", "Keep it", Field.PlayerName, Field.Email, Field.NewPassword);
 
-    static readonly Page forgotten = new("Forgot your password?", "We mail you a code that lets you choose a new one.",
+    static readonly Page mailForgotten = new("Forgot your password?", "We mail you a code that lets you choose a new one.",
         "/forgetpassword", "Send the code", Field.Email);
 
-    static readonly Page reset = new("Choose a new password", "If this address has an account, a code is on its way to it.",
+    static readonly Page mailReset = new("Choose a new password", "If this address has an account, a code is on its way to it.",
         "/forgetpassword", "Save password", Field.Code, Field.NewPassword with { Label = "New password" });
+
+    static readonly Page hostForgotten = mailForgotten with
+    {
+        Text = "A code lets you choose a new one. This game sends no mail: ask its host for the code.",
+        Button = "Make a code",
+    };
+
+    static readonly Page hostReset = mailReset with
+    {
+        Text = "If this address has an account, its code is with the host of this game, in the folder \"outbox\" of the backend's data.",
+    };
 
     public static void MapAccountPages(this IEndpointRouteBuilder app)
     {
+        var hasMailServer = app.ServiceProvider.GetRequiredService<Settings>().Mail.Host != null;
+        var (forgotten, reset) = hasMailServer ? (mailForgotten, mailReset) : (hostForgotten, hostReset);
         var pages = app.MapGroup("").AddEndpointFilter(Guard);
         pages.MapGet("/registration", registration.Show);
         pages.MapGet("/forgetpassword", forgotten.Show);

@@ -15,12 +15,14 @@ public sealed class VoteTests : IDisposable
         Ask(Player(0));
         Assert.Equal([true, true, true, false], Enumerable.Range(0, 4).Select(index => Player(index).IsOpen("match/surrender")));
         Assert.False(Player(0).IsSeen("btnsObject"));
+        Assert.Equal((3, "2 of 3 must agree"), (Boxes(Player(1)).Count(box => box.IsShown), Player(1).Text("neededVotes")));
         Assert.False(CanAsk(Player(1)));
 
         Player(1).Strike(Key.N);
         Return(1);
         Return(2);
         Assert.Equal(["accept", "reject"], Gauges(Player(2)));
+        Assert.Equal("2 of 3 must agree", Player(2).Text("neededVotes"));
         Assert.False(Player(1).IsSeen("btnsObject"));
         Player(2).Strike(Key.Y);
         match.RunUntil(() => match.Match.gameState == GameplayManager.GameState.End, within: 0.5);
@@ -80,6 +82,8 @@ public sealed class VoteTests : IDisposable
         return can;
     }
 
+    static IEnumerable<Widget> Boxes(Hands player) => player.Widget<Widget>("gauges").Parent!.Children;
+
     static IEnumerable<string> Gauges(Hands player) =>
-        player.Widget<Widget>("gauges").Parent!.Children.SelectMany(gauge => gauge.Children).Where(mark => mark.IsShown).Select(mark => mark.Name);
+        Boxes(player).SelectMany(gauge => gauge.Children).Where(mark => mark.IsShown).Select(mark => mark.Name);
 }

@@ -59,6 +59,7 @@ static class PanelSamples
     {
         SampleMatch.Open(stage);
         var vote = SurrenderManager.instance!;
+        vote.ShowVoters(5);
         vote.OnOpenVote(age: 16);
         foreach (var isAccepted in (bool[])[true, false, true]) vote.OnOtherAcceptedSurrender(isAccepted);
     }

@@ -70,6 +70,12 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
+    void SendSurrenderVoters(Fraction fraction, int players)
+    {
+        if (IsForOwnSide(fraction)) SurrenderManager.instance?.ShowVoters(players);
+    }
+
+    [Rpc(IsKept = true)]
     void SendAcceptedSurrender(Fraction fraction, bool isAccepted)
     {
         if (!IsForOwnSide(fraction) || SurrenderManager.instance is not { } vote) return;

@@ -110,7 +110,7 @@ public sealed partial class TideholdNetworkManager
     /// <summary>Sends everybody into the match's scene.</summary>
     public void SendLobbyToGameroom(List<Lobby> lobbiesA, List<Lobby> lobbiesB, Gameroom gr)
     {
-        for (var i = 0; i < gr.allPlayer.Count; i++) Peer.Log.Info($"{i + 1}. {gr.allPlayer[i].profile?.name}");
+        for (var i = 0; i < gr.allPlayer.Count; i++) Peer.Log.Info($"{i + 1}. {gr.allPlayer[i].profile?.name}, {gr.allPlayer[i].currentFraction}");
         foreach (var lobby in lobbiesA.Concat(lobbiesB)) lobby.AssignGameroom(gr.gameroomID, gr.allPlayer);
     }
 

@@ -8,7 +8,7 @@ public sealed class RemoteCallTests
     [Theory]
     [InlineData(nameof(EntityNetController), 3, 68, 7)]
     [InlineData(nameof(VFXNetController), 0, 1, 0)]
-    [InlineData(nameof(PlayerControllerTidehold), 38, 99, 48)]
+    [InlineData(nameof(PlayerControllerTidehold), 38, 100, 48)]
     [InlineData(nameof(PlayerTidehold), 13, 1, 24)]
     [InlineData(nameof(GameplayManager), 0, 10, 3)]
     public void Every_class_has_its_calls_under_keys_of_their_own(string type, int commands, int rpcs, int targets)

@@ -7,8 +7,10 @@ public sealed partial class GameplayManager
 
     public void CallSurrenderVote(PlayerControllerTidehold player, Fraction side) => VoteOf(player, side)?.Call(player);
 
-    public void VoteSurrender(PlayerControllerTidehold player, Fraction side, bool isAccept) =>
-        VoteOf(player, side)?.Vote(player, isAccept, (side == Fraction.Red ? Room!.teamRed : Room!.teamBlue).Count);
+    public void VoteSurrender(PlayerControllerTidehold player, Fraction side, bool isAccept) => VoteOf(player, side)?.Vote(player, isAccept);
+
+    /// <summary>How many of a side have a vote: who has left has none.</summary>
+    public int VotersOf(Fraction side) => (side == Fraction.Red ? Room?.teamRed : Room?.teamBlue)?.Count ?? 0;
 
     /// <summary>Nobody has a say in the other side's vote.</summary>
     SurrenderVote? VoteOf(PlayerControllerTidehold player, Fraction side)

@@ -10,7 +10,10 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
 
     readonly HashSet<PlayerControllerTidehold> voters = [];
     double? ended;
-    int accepted, rejected;
+    int accepted, rejected, toldVoters;
+
+    /// <summary>How many of a side's players must agree.</summary>
+    public static int YesNeeded(int players) => needed[Math.Clamp(players, 1, needed.Length) - 1].Accepted;
 
     public bool IsWaiting { get; private set; }
 
@@ -23,17 +26,20 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         IsWaiting = true;
         accepted = rejected = 0;
         voters.Clear();
+        toldVoters = 0;
+        TellVoters(player);
         player.RpcSendSurrenderRequest(side);
         match.Run(CountdownToAutoRejectSurrender(player));
     }
 
     /// <summary>Counts each player once.</summary>
-    public void Vote(PlayerControllerTidehold player, bool isAccept, int players)
+    public void Vote(PlayerControllerTidehold player, bool isAccept)
     {
         if (!IsWaiting || !voters.Add(player)) return;
         if (isAccept) accepted++;
         else rejected++;
         player.RpcSendAcceptedSurrender(side, isAccept);
+        var players = match.VotersOf(side);
         if (players < 1 || players > needed.Length) return;
         var (yes, no) = needed[players - 1];
         if (isAccept ? accepted >= yes : rejected >= no) End(player, isAccept);
@@ -45,8 +51,16 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         {
             yield return Wait.Seconds(1);
             if (!IsWaiting) yield break;
+            TellVoters(player);
         }
         End(player, isAccepted: false);
+    }
+
+    /// <summary>Also when somebody leaves or comes back while the vote is open.</summary>
+    void TellVoters(PlayerControllerTidehold player)
+    {
+        var players = match.VotersOf(side);
+        if (players != toldVoters) player.RpcSendSurrenderVoters(side, toldVoters = players);
     }
 
     void End(PlayerControllerTidehold player, bool isAccepted)

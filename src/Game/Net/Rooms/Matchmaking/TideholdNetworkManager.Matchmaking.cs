@@ -97,10 +97,11 @@ public sealed partial class TideholdNetworkManager
         var key = matchID + teamName;
         if (preparedTeam.TryGetValue(key, out var team)) team.JoinTeam(lobby);
         else preparedTeam[key] = team = new Team(lobby, matchID, teamType) { ticketKey = key };
-        Peer.Log.Info($"Team {(team.lobbies.Count > 1 ? "Joined" : "Created")} {key} by {player.profile?.name}");
+        // Without the ticket's team name: which side a team plays is settled only when both are full.
+        Peer.Log.Info($"Team {(team.lobbies.Count > 1 ? "Joined" : "Created")} {matchID} by {player.profile?.name}");
         if (!team.completed) return;
 
-        Peer.Log.Info($"Team Completed {key}: {string.Join(", ", team.Players.Select(static member => member.profile?.name))}");
+        Peer.Log.Info($"Team Completed {matchID}: {string.Join(", ", team.Players.Select(static member => member.profile?.name))}");
         completeTeam.Add(team);
         preparedTeam.Remove(key);
     }

@@ -2,7 +2,7 @@ using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>One rank in the list of all, with the stars that it begins at.</summary>
+/// <summary>One rank in the list of all, with the points that it begins at.</summary>
 sealed class LadderRow : Row<int>
 {
     readonly RankView rank = null!;
@@ -11,6 +11,6 @@ sealed class LadderRow : Row<int>
     protected override void Show(int firstPlace)
     {
         rank.Show(firstPlace);
-        places.Value = firstPlace == 1 ? "from your first match" : $"from {firstPlace} stars";
+        places.Value = firstPlace == 1 ? "from your first match" : $"from {firstPlace} points";
     }
 }

@@ -12,7 +12,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     readonly Gauge[] gauges = null!;
     readonly Widget surrenderOverlay = null!, btnsObject = null!, waitingTrack = null!;
     readonly Image waitingBar = null!;
-    readonly Text question = null!;
+    readonly Text question = null!, neededVotes = null!;
 
     int shownVotes, waitingTimeTick;
     Engine.Timer? closing;
@@ -41,11 +41,18 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
         question.Value = "Give up this match?";
         (shownVotes, waitingTimeTick) = (0, Math.Max(0, WaitingTicks - (int)(age * TickRate)));
         (isVoted, IsVoting) = (false, true);
-        btnsObject.IsShown = waitingTrack.IsShown = true;
+        btnsObject.IsShown = waitingTrack.IsShown = neededVotes.IsShown = true;
         waitingBar.FillAmount = (float)waitingTimeTick / WaitingTicks;
         Open();
         if (age == 0) UiSound.Play(ConstantParameter.SFX_Surrender);
         if (selfSurrender) OnAcceptedSurrender(isAccepted: true);
+    }
+
+    /// <summary>A box for each player of the side, and how many of them must agree.</summary>
+    public void ShowVoters(int players)
+    {
+        for (var i = 0; i < gauges.Length; i++) gauges[i].IsShown = i < players;
+        neededVotes.Value = $"{SurrenderVote.YesNeeded(players)} of {players} must agree";
     }
 
     public void OnAcceptedSurrender(bool isAccepted)
@@ -70,7 +77,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     /// <inheritdoc cref="OnOpenVote"/>
     public void OnVoteDone(bool isAccepted, float age = 0)
     {
-        IsVoting = false;
+        IsVoting = neededVotes.IsShown = false;
         MarkVoted();
         question.Value = isAccepted ? "Your team gives up" : "Your team fights on";
         closing?.Stop();
