@@ -10,7 +10,7 @@ try
     await backend.WaitForShutdownAsync();
     return 0;
 }
-catch (Exception e) when (e is IOException or InvalidDataException or InvalidOperationException or FormatException or CryptographicException)
+catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidDataException or InvalidOperationException or FormatException or CryptographicException)
 {
     // Its folder or its port is taken, or the content, a setting or the certificate is wrong.
     Console.Error.WriteLine(e.Message);

@@ -39,6 +39,16 @@ public sealed class AccountTests
     }
 
     [Fact]
+    public async Task Passwords_stored_long_ago_still_match()
+    {
+        const string stored = "$argon2id$v=19$m=47104,t=1,p=1$AQIDBAUGBwgJCgsMDQ4PEA==$f+khJ2lr0euvN/ID4DDJPVRJPUM3jzh5V3yGHblNIik=";
+        var passwords = new Passwords();
+
+        Assert.True(await passwords.Matches("Flut und Ebbe 7", stored));
+        Assert.False(await passwords.Matches("Flut und Ebbe 8", stored));
+    }
+
+    [Fact]
     public async Task One_address_can_not_make_accounts_without_end()
     {
         await using var backend = await TestBackend.Start("--Limits:AddressBurst=2");

@@ -32,6 +32,9 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>The address that the program serves other machines on. One that runs with another is replaced; null takes any.</summary>
     public string? Host { get; init; }
 
+    /// <summary>Where it listens. If it can't start because another program does, its player is told so.</summary>
+    public LocalPort? Port { get; init; }
+
     /// <summary>False leaves a running program alone, even if it is of an older build or doesn't answer just now.</summary>
     public bool ReplacesOutdated { get; init; } = true;
 
@@ -53,7 +56,9 @@ sealed class LocalProcess(string name, string folder)
         var version = Version();
         using var started = Launch(arguments);
         if (answers != null && !await WaitUntil(answers, started))
-            throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
+            throw new InvalidOperationException(Port is { IsTaken: true }
+                ? $"{Port} is taken by another program. Close that, or start the game with two other ports, such as --ports 8778,8779"
+                : $"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
         // Another client may have been faster; then ours has ended.
         if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Host)));
     }
@@ -102,14 +107,10 @@ sealed class LocalProcess(string name, string folder)
         return Process.Start(start)!;
     }
 
-    /// <summary>A published game brings its own runtime, and no build replaces its files: its programs run where they are.</summary>
-    string[] Command()
-    {
-        var isPublished = File.Exists(Path.Combine(AppContext.BaseDirectory, "System.Private.CoreLib.dll"));
-        return isPublished
-            ? [Path.ChangeExtension(program, OperatingSystem.IsWindows() ? "exe" : null)]
-            : ["dotnet", ProgramCopy.Of(program, Path.Combine(folder, "programs", name))];
-    }
+    /// <summary>No build replaces the files of a published game: its programs run where they are.</summary>
+    string[] Command() => Installation.IsPublished
+        ? [Path.ChangeExtension(program, OperatingSystem.IsWindows() ? "exe" : null)]
+        : ["dotnet", ProgramCopy.Of(program, Path.Combine(folder, "programs", name))];
 
     static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)
     {

@@ -1,5 +1,6 @@
-using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using System.Security.Cryptography;
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 
 namespace Tidehold.Client;
@@ -26,9 +27,6 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
     /// <summary>The game server as this machine reaches it. It may not reach itself by the address that others use.</summary>
     public string GameServer => $"{Loopback}:{serverPort}";
 
-    public static Task<bool> IsListening(int port) => Task.FromResult(
-        IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Any(listener => listener.Port == port));
-
     /// <summary>Returns once all answer.</summary>
     /// <param name="replacesOutdated">Also replaces those that an older build started, which ends their matches.</param>
     public async Task Start(bool replacesOutdated)
@@ -37,19 +35,20 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
         using var http = new HttpClient { Timeout = answerTimeout };
         var (key, listen) = (Key(), host == null ? Loopback : Everywhere);
 
-        var backend = Program("Services");
+        var backend = Program("Services", new LocalPort(ProtocolType.Tcp, backendPort));
         backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{serverPort}";
         backend.Environment["GameServers__local__InnerAddress"] = GameServer;
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
             "--urls", $"http://{listen}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
-        await Program("Server").Start(
-            () => IsListening(serverPort),
+        await Program("Server", new LocalPort(ProtocolType.Udp, serverPort)).Start(
+            () => UdpProbe.IsAnswered(GameServer),
             "--port", $"{serverPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
 
-        LocalProcess Program(string name) => new(name, folder) { Host = host, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
+        LocalProcess Program(string name, LocalPort? port = null) =>
+            new(name, folder) { Host = host, Port = port, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
     }
 
     /// <summary>Ends those that run for a data folder.</summary>
@@ -62,6 +61,7 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
     public async Task Watch(Action<string> report, CancellationToken closing)
     {
         using var timer = new PeriodicTimer(watchInterval);
+        string? lastReport = null;
         while (await timer.WaitForNextTickAsync(closing))
         {
             try
@@ -70,7 +70,7 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
             }
             catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
             {
-                report(e.Message);
+                if (e.Message != lastReport) report(lastReport = e.Message);
             }
         }
     }

@@ -51,7 +51,7 @@ sealed class VertexPainter(MeshBuilder mesh, Paints paints, bool hasGround)
         var tree = new TriangleTree(mesh.Vertices, mesh.Triangles);
         var reach = 0.45f * Math.Clamp(height, 1, 2.4f);
         var hidden = new float[mesh.Vertices.Count];
-        Parallel.For(0, hidden.Length, i =>
+        Parallel.For(0, hidden.Length, MeshWork.Loop, i =>
         {
             var vertex = mesh.Vertices[i];
             var up = vertex.Normal;

@@ -15,8 +15,8 @@ namespace Tidehold.Client.Play;
 /// <summary>The game from its intro on: with this machine's own backend, which <c>--host</c> opens to others, or with the one that <c>--backend</c> names.</summary>
 static class PlayCommand
 {
-    const string Help = """
-        ./play starts the game. A second one is a second player.
+    static readonly string help = $"""
+        {Installation.StartCommand} starts the game. A second one is a second player.
           --host ADDRESS         opens your game to others, who reach this machine by that address
           --backend URL          joins somebody else's game
           --ports TCP,UDP        for your own backend and game server
@@ -32,7 +32,7 @@ static class PlayCommand
     {
         if (arguments.Flag("help"))
         {
-            Console.WriteLine(Help);
+            Console.WriteLine(help);
             return 0;
         }
         var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
@@ -43,6 +43,8 @@ static class PlayCommand
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
+        Machine.ThrowIfNoWindowCanOpen();
+
         using var player = PlayerFolder.LockFirstFree(dataFolder);
         // Most of the start is compiling. With the last start's profile another core does that ahead.
         ProfileOptimization.SetProfileRoot(player.Root);
@@ -52,7 +54,7 @@ static class PlayCommand
             ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token)
             : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
-        if (host != null) Console.WriteLine($"Others join with: ./play --backend http://{host}:{backendPort}");
+        if (host != null) Console.WriteLine($"Others join with: {Installation.StartCommand} --backend http://{host}:{backendPort}");
 
         var content = ContentFolder.Find();
         var data = new GameData(content);

@@ -34,7 +34,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow);
         Raylib.InitWindow(options.Width, options.Height, "Tidehold");
         if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a ./play");
+            throw new InvalidOperationException($"No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a {Installation.StartCommand}");
         if (options is { Hidden: false, Splash: { } splash }) Splash.Show(splash);
         Raylib.SetExitKey(KeyboardKey.Null);
         if (!options.Hidden) Raylib.SetWindowMinSize(Math.Min(MinWidth, options.Width), Math.Min(MinHeight, options.Height));

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 
 namespace Tidehold.Client.Window;
 
@@ -6,9 +7,21 @@ namespace Tidehold.Client.Window;
 static unsafe class Machine
 {
     const uint GlRenderer = 0x1F01;
+    const int StartingProcess = -1;
     const string LinuxPowerSupplies = "/sys/class/power_supply";
 
     static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "Basic Render", "GDI Generic"];
+
+    /// <summary>Called before the library's first use, which would end the game with a stack trace.</summary>
+    public static void ThrowIfNoWindowCanOpen()
+    {
+        if (!NativeLibrary.TryLoad("raylib", typeof(Raylib).Assembly, searchPath: null, out _))
+            throw new InvalidOperationException(
+                "No window opens here: Tidehold runs on Windows and Linux with an x64 processor, on Linux with glibc 2.35 or newer, as in Ubuntu 22.04 and Debian 12.");
+    }
+
+    /// <summary>A program with a window has no console on Windows. If it was typed into one, its answers belong there.</summary>
+    public static void UseConsoleOfStarter() => AttachConsole(StartingProcess);
 
     /// <summary>False where OpenGL draws in software, or doesn't say. Needs an open window.</summary>
     public static bool HasGraphicsCard()
@@ -52,6 +65,9 @@ static unsafe class Machine
 
     [DllImport("libGL.so.1")]
     static extern nint glXGetCurrentDisplay();
+
+    [DllImport("kernel32.dll")]
+    static extern int AttachConsole(int process);
 
     [DllImport("kernel32.dll")]
     static extern int GetSystemPowerStatus(byte* status);

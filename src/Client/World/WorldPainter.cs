@@ -63,7 +63,7 @@ public sealed class WorldPainter : IDisposable
             Clear();
             shown = (land, viewer);
             var light = Light = new WorldLight(viewer == Fraction.Red ? 180 : 0);
-            building = Task.Run(() =>
+            building = MeshWork.Run(() =>
             {
                 meshes.Prepare();
                 return new SceneryBuilder(new Terrain(land), models, new Daylight(light), viewer).Build();

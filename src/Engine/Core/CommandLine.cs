@@ -7,7 +7,7 @@ public sealed class CommandLine(IEnumerable<string> words)
 {
     readonly List<string> left = [.. words];
 
-    /// <summary>Runs a program. What its user can mend (an option, a file, a port) ends it with one line instead of a stack trace.</summary>
+    /// <summary>Runs a program. What its user can mend (an option, a file, a folder, a port) ends it with one line instead of a stack trace.</summary>
     public static int Run(string[] words, Func<CommandLine, int> program)
     {
         try
@@ -15,7 +15,7 @@ public sealed class CommandLine(IEnumerable<string> words)
             LogFile.OpenIfAsked();
             return program(new CommandLine(words));
         }
-        catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or InvalidOperationException or IOException)
+        catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(e.Message);
             return 1;

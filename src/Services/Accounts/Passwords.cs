@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using NSec.Cryptography;
+using Org.BouncyCastle.Crypto.Generators;
+using Org.BouncyCastle.Crypto.Parameters;
 
 namespace Tidehold.Services;
 
@@ -11,10 +12,10 @@ namespace Tidehold.Services;
 sealed class Passwords
 {
     const int SaltBytes = 16, HashBytes = 32, Concurrency = 2;
-    const string Prefix = "$argon2id$v=19$m=47104,t=1,p=1$";
+    const int MemoryKilobytes = 46 * 1024, Passes = 1, Lanes = 1;
 
-    static readonly PasswordBasedKeyDerivationAlgorithm argon2id = PasswordBasedKeyDerivationAlgorithm.Argon2id(
-        new Argon2Parameters { MemorySize = 46 * 1024, NumberOfPasses = 1, DegreeOfParallelism = 1 });
+    static readonly string Prefix = $"$argon2id$v=19$m={MemoryKilobytes},t={Passes},p={Lanes}$";
+
     static readonly TimeSpan QueueTimeout = TimeSpan.FromSeconds(10);
 
     readonly SemaphoreSlim slots = new(Concurrency);
@@ -40,11 +41,22 @@ sealed class Passwords
             StatusCodes.Status503ServiceUnavailable);
         try
         {
-            return await Task.Run(() => argon2id.DeriveBytes(Encoding.UTF8.GetBytes(password), salt, HashBytes));
+            return await Task.Run(() => Argon2id(password, salt));
         }
         finally
         {
             slots.Release();
         }
+    }
+
+    /// <summary>In managed code: a native library needs a runtime that many Windows machines lack.</summary>
+    static byte[] Argon2id(string password, byte[] salt)
+    {
+        var argon2 = new Argon2BytesGenerator();
+        argon2.Init(new Argon2Parameters.Builder(Argon2Parameters.Argon2id)
+            .WithVersion(Argon2Parameters.Version13).WithMemoryAsKB(MemoryKilobytes).WithIterations(Passes).WithParallelism(Lanes).WithSalt(salt).Build());
+        var hash = new byte[HashBytes];
+        argon2.GenerateBytes(Encoding.UTF8.GetBytes(password), hash);
+        return hash;
     }
 }

@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Tidehold.Engine.Net;
 
 namespace Tidehold.Services;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Net;
-using System.Net.Sockets;
 using LiteNetLib;
 using Tidehold.Engine.Net;
 
@@ -8,7 +7,7 @@ namespace Tidehold.Engine.Tests.Net;
 
 public sealed class UdpTests : IDisposable
 {
-    readonly ushort port = FreePort();
+    readonly ushort port = FreePort.Find();
     readonly Diver server;
     readonly Diver client;
     string lost = "";
@@ -121,12 +120,5 @@ public sealed class UdpTests : IDisposable
             client.Peer.Frame(0.001);
             Thread.Yield();
         }
-    }
-
-    static ushort FreePort()
-    {
-        using var probe = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        probe.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return (ushort)((IPEndPoint)probe.LocalEndPoint!).Port;
     }
 }

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Net;
+
 namespace Tidehold.Dev.Match;
 
 /// <summary>A game server on this machine that needs no backend, and stand-ins for the seats that nobody takes.</summary>
@@ -9,7 +11,7 @@ static class TicketlessMatch
 
     /// <summary>Returns once the server listens. It outlives the client, so that a match can be gone back to.</summary>
     public static Task StartServer(string folder) => new LocalProcess("Server", folder).Start(
-        static () => LocalPrograms.IsListening(Port), "--port", $"{Port}", "--ticketless", "5", "--observers", "--idle-minutes", LocalProcess.IdleMinutes);
+        static () => UdpProbe.IsAnswered(Address), "--port", $"{Port}", "--ticketless", "5", "--observers", "--idle-minutes", LocalProcess.IdleMinutes);
 
     /// <summary>The stand-ins leave by themselves when the match is over.</summary>
     public static void Fill(int seats, string folder) =>

@@ -18,7 +18,7 @@ sealed class FigureMeshes(ModelLibrary models) : IDisposable
     readonly Dictionary<(GameModel, Detail), FigureMesh> meshes = [];
 
     /// <summary>Has all units built, so that none halts the match when it first appears. Any thread may do it.</summary>
-    public void Prepare() => Parallel.ForEach(models.All.Where(model => model.Poses.Count > 0), model =>
+    public void Prepare() => Parallel.ForEach(models.All.Where(model => model.Poses.Count > 0), MeshWork.Loop, model =>
     {
         foreach (var detail in details) models.Mesh(model, detail);
         built.Enqueue(model);

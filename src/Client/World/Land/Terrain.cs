@@ -1,3 +1,4 @@
+using Tidehold.Client.Models;
 using Tidehold.Game.Simulation.Maps;
 
 namespace Tidehold.Client.World.Land;
@@ -12,6 +13,7 @@ public sealed class Terrain
         Land = land;
         Grid = LandGrid.Over(land, Step);
         Parallel.Invoke(
+            MeshWork.Loop,
             () => Lane = land.Lanes.Aggregate(new DistanceField(Grid, 12), (field, lane) => field.WithLine(lane)),
             () => Water = land.Dry.Aggregate(
                 land.Water.Aggregate(new DistanceField(Grid, 4), (field, water) => field.WithArea(water)),

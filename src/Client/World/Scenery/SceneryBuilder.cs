@@ -40,12 +40,12 @@ sealed class SceneryBuilder(Terrain terrain, ModelLibrary models, Daylight light
         BuildRim(masonry);
         List<Prop> all = [.. new PropPlacer(terrain).Place(), .. basalt.Growth];
         var byCell = all.ToLookup(prop => CellAt(prop.Place.OnGround()));
-        Parallel.ForEach(byCell, props =>
+        Parallel.ForEach(byCell, MeshWork.Loop, props =>
         {
             foreach (var prop in props) Add(prop, props.Key);
         });
         var lanterns = new Lanterns(all);
-        Parallel.ForEach(cells.Values, lanterns.ShineOn);
+        Parallel.ForEach(cells.Values, MeshWork.Loop, lanterns.ShineOn);
         return new BuiltScenery(terrain, cells.Values, tops, new SceneryHeights(terrain.Land, cells.Values), lanterns, sides);
     }
 

@@ -1,12 +1,12 @@
 using System.Net.Sockets;
 
-namespace Tidehold.Services;
+namespace Tidehold.Engine.Net;
 
 /// <summary>
 /// Tells whether a game server is up. Its network library answers any packet from an unknown peer, before the game's own
 /// code sees it.
 /// </summary>
-static class UdpProbe
+public static class UdpProbe
 {
     static readonly TimeSpan Timeout = TimeSpan.FromMilliseconds(300);
     const int Tries = 3;
