@@ -40,6 +40,9 @@ public partial class HeroBase
         set;
     }
 
+    /// <summary>Who has only walked since the swing at him began can't escape it. Null: he was already leaping then.</summary>
+    int? leapsBeforeSwing;
+
     bool IsMelee => attackType == AttackType.Melee;
     float ChaseDistance => (detectionDistance - ChaseMargin) * (IsMelee ? VisionDetectOffsetMelee : VisionDetectOffsetRange);
 
@@ -65,6 +68,7 @@ public partial class HeroBase
         {
             meleeAttackTarget = attackTarget ?? meleeAttackTarget;
             meleeAttackTargets = OpponentsInReach();
+            leapsBeforeSwing = attackTarget is { IsCarried: false } target ? LeapsOfBoth(target) : null;
         }
         else
         {
@@ -215,7 +219,11 @@ public partial class HeroBase
         return opponents;
     }
 
-    /// <summary>A blow hits whoever is in reach, and whoever's body reaches into the attack's circle.</summary>
+    /// <summary>A blow hits whom it was meant for, whoever is in reach, and whoever's body reaches into the attack's circle.</summary>
     public bool IsWithinAttack(LivingEntity unit) => IsInReach(unit)
+        || (unit == meleeAttackTarget && leapsBeforeSwing == LeapsOfBoth(unit))
         || (attackCollider?.Get<Collider>() is { } reach && unit.Object.Get<Collider>() is { } body && reach.Overlaps(body));
+
+    /// <summary>Dashes, blinks and knockbacks of the hero and his foe.</summary>
+    int LeapsOfBoth(LivingEntity foe) => ForcedMoves + foe.ForcedMoves;
 }

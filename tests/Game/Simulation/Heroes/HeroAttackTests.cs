@@ -63,6 +63,27 @@ public sealed class HeroAttackTests : IDisposable
         Assert.Equal([900, 900, 1000], [first.Health, second.Health, tower.Health]);
     }
 
+    [Theory]
+    [InlineData("he walks away", 900)]
+    [InlineData("he blinks away", 1000)]
+    [InlineData("he is in the middle of a dash", 1000)]
+    [InlineData("the hero blinks away", 1000)]
+    public void Only_a_leap_escapes_a_melee_swing(string escape, float health)
+    {
+        var hero = arena.Hero(Fraction.Blue);
+        var enemy = arena.Unit(Fraction.Red, 1.5f);
+        enemy.detectionDistance = 0;
+        if (escape.Contains("dash")) arena.Run(() => enemy.StartStepWarp(enemy.Object.Position, new Vector3(6, 0, 0), duration: 0.2f));
+        arena.Run(() => hero.AttackResponseManager("Hero", enemy.Object));
+        arena.Play(0.2);
+
+        if (escape.Contains("walks")) enemy.Object.Position = new Vector3(4, 0, 0);
+        if (escape.Contains("blinks")) arena.Run(() => (escape.StartsWith("he ") ? enemy : hero).Warp(new Vector3(6, 0, 0)));
+        arena.Play(1);
+
+        Assert.Equal(health, enemy.Health);
+    }
+
     [Fact]
     public void A_target_that_went_too_far_is_given_up()
     {

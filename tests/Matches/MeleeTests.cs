@@ -1,0 +1,34 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Matches.Tests;
+
+public sealed class MeleeTests
+{
+    [Theory]
+    [InlineData("Yano")]
+    [InlineData("Orca")]
+    [InlineData("Tazia")]
+    public void A_held_key_steps_up_to_a_foe_and_strikes_him_also_while_he_walks_away(string name)
+    {
+        using var duel = new LaneDuel(name);
+        var (match, hero, foe) = (duel.Match, duel.Match.Blue, duel.Match.Red);
+        foe.normalStats[StatsType.health] = foe.normalStats[StatsType.maxHealth] = 1e6f;
+        duel.PutRedAt(hero.Object.Position + duel.Lane * (hero.ReachAgainst(foe) + 1));
+        var (swings, hits) = (0, 0);
+        hero.onDealNormalDamageFirstCallback.Add((struck, _) =>
+        {
+            swings++;
+            if (struck.Contains(foe)) hits++;
+        });
+        duel.Input.KeyDown(Key.Space);
+        match.RunUntil(() => hits == 1, within: 2);
+
+        match.Do(() => foe.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_AzcarChain_MoveSpeedDownDebuff, foe, -50, 400)));
+        match.Players[1].Do(() => Input.Current.SetAxis("Vertical", 1));
+        match.Run(10);
+
+        Assert.InRange(Vector3.Distance(duel.Middle, foe.Object.Position), 15, 40);
+        Assert.InRange(hits, 4, 12);
+        Assert.Equal(swings, hits);
+    }
+}
