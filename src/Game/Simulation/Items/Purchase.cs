@@ -38,11 +38,14 @@ public sealed record Purchase(Item Wish, IReadOnlyList<Item> Held, float Gold, I
     /// <summary>The recipe tree without the subtrees that are held. The wished item is always missing: a second copy can be bought.</summary>
     static List<Item> Missing(IReadOnlyList<Item> held, Item wish)
     {
-        List<Item> nodes = [.. wish.itemCombination];
+        List<Item?> nodes = [.. wish.itemCombination];
+        // A held part may also be a piece of another one, so the larger take their places first.
         foreach (var item in held.OrderByDescending(static item => item.itemCombination.Count))
-            if (item != wish && nodes.Contains(item))
-                foreach (var node in item.itemCombination) nodes.Remove(node);
-        return nodes;
+        {
+            var place = item == wish ? -1 : nodes.IndexOf(item);
+            for (var piece = 0; place >= 0 && piece < item.itemCombination.Count; piece++) nodes[place - piece] = null;
+        }
+        return [.. nodes.OfType<Item>()];
     }
 
     static bool CheckHasItems(List<Item> held, IReadOnlyList<Item> parts)

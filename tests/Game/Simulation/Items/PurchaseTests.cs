@@ -33,18 +33,20 @@ public sealed class PurchaseTests
     }
 
     [Fact]
-    public void Whatever_parts_were_bought_first_the_rest_costs_the_difference()
+    public void Whatever_parts_are_held_the_remaining_price_buys_the_item_and_wastes_nothing()
     {
-        foreach (var item in Shelf.All)
-            for (var gold = 0; gold < item.cumulativeCost; gold += 50)
+        foreach (var wish in Shelf.All)
+            foreach (var held in HandfulsOf([.. wish.itemCombination.SkipLast(1).OrderBy(part => part.itemName)]))
             {
-                var first = Purchase.Of([], gold, item);
-                var price = Purchase.Price(first.Held, item);
+                var price = Purchase.Price(held, wish);
+                var after = Purchase.Of(held, price, wish);
 
-                Assert.Equal(item.cumulativeCost, gold - first.Gold + price);
-                Assert.False(Purchase.Of(first.Held, price - 1, item).IsComplete);
-                Assert.Equal([item], Purchase.Of(first.Held, price, item).Held);
+                Assert.True(after.IsComplete, $"{wish} with {Shelf.Print(held)}");
+                Assert.False(Purchase.Of(held, price - 1, wish).IsComplete);
+                Assert.Equal(Worth(held) + price, Worth(after.Held));
             }
+
+        static int Worth(IEnumerable<Item> items) => items.Sum(item => item.cumulativeCost);
     }
 
     [Theory]
@@ -82,5 +84,15 @@ public sealed class PurchaseTests
         build.AddItem(boots);
 
         Assert.Equal(["boots", "club", null, "club", "club", "club"], new ItemBuildData(build).items.Select(slot => slot.itemSku));
+    }
+
+    /// <summary>All choices that fit into the slots, of a sorted list with repeats.</summary>
+    static IEnumerable<List<Item>> HandfulsOf(List<Item> parts, int from = 0, int room = Purchase.Slots)
+    {
+        yield return [];
+        if (room == 0) yield break;
+        for (var i = from; i < parts.Count; i++)
+            if (i == from || parts[i] != parts[i - 1])
+                foreach (var others in HandfulsOf(parts, i + 1, room - 1)) yield return [parts[i], .. others];
     }
 }
