@@ -74,8 +74,9 @@ public sealed class EffectPlayer : IEffectPlayer
         }
         if (view.IsHidden)
         {
-            // An effect that was created disabled starts when it is enabled.
+            // An effect that was created disabled starts when it is enabled; one that began unseen shows up as far on as it is.
             if (effect.Time > 0) effect.Skip(seconds);
+            else if (!view.IsSeen) view.HeadStart += seconds;
             return;
         }
         var stance = StanceOf(view, effect);

@@ -5,6 +5,9 @@ public sealed class PositionConstraint : Component, ILateUpdated
 {
     readonly List<(SceneObject Object, float Weight)> sources = [];
 
+    /// <summary>What the object follows; null once that is gone.</summary>
+    public SceneObject? Source => sources.Find(static source => !source.Object.IsRemoved).Object;
+
     public void AddSource(SceneObject source, float weight = 1) => sources.Add((source, weight));
 
     public void LateUpdate()

@@ -9,7 +9,6 @@ sealed record EffectEntry
     public bool? Stays { get; init; }
     public bool? One { get; init; }
     public bool? Follows { get; init; }
-    public EffectSight? Sight { get; init; }
     public bool? AfterDeath { get; init; }
     public Vector3? Offset { get; init; }
     public float? DrawnAt { get; init; }

@@ -66,7 +66,6 @@ sealed class EffectReader(ContentFolder content)
             Life = entry.Life ?? 0,
             One = entry.One ?? false,
             Follows = entry.Follows ?? false,
-            Sight = entry.Sight ?? EffectSight.Place,
             AfterDeath = entry.AfterDeath ?? false,
             Offset = entry.Offset ?? default,
             DrawnAt = entry.DrawnAt ?? 1,

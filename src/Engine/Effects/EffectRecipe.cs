@@ -21,8 +21,6 @@ public sealed class EffectRecipe
     /// <summary>Goes where its host goes, but doesn't turn with it.</summary>
     public bool Follows { get; init; }
 
-    public EffectSight Sight { get; init; }
-
     /// <summary>Outlives its host.</summary>
     public bool AfterDeath { get; init; }
 

@@ -8,9 +8,6 @@ namespace Tidehold.Engine.Effects;
 /// </summary>
 public sealed class EffectView(EffectRecipe recipe) : Component
 {
-    /// <summary>An effect lifted to this height is hidden and goes on unseen.</summary>
-    public const float HiddenHeight = 100;
-
     public EffectRecipe Recipe { get; } = recipe;
 
     /// <summary>Its side as the local player sees it.</summary>
@@ -21,7 +18,7 @@ public sealed class EffectView(EffectRecipe recipe) : Component
 
     public float Opacity { get; set; } = 1;
 
-    /// <summary>Seconds that it had already played when this view was made.</summary>
+    /// <summary>Seconds that it had played before it is first drawn.</summary>
     public float HeadStart { get; set; }
 
     /// <summary>The unit it belongs to. Where one unit wears many, the older ones step back.</summary>
@@ -39,7 +36,10 @@ public sealed class EffectView(EffectRecipe recipe) : Component
     /// <summary>The speed ahead of its fastest particles, in place of the recipe's.</summary>
     public float? StartSpeed { get; set; }
 
-    public bool IsHidden => !Object.IsActive || Object.Position.Y >= HiddenHeight;
+    /// <summary>The player sees where it is. While he doesn't, it goes on unseen and unheard.</summary>
+    public bool IsSeen { get; set; } = true;
+
+    public bool IsHidden => !IsSeen || !Object.IsActive;
 
     protected override void OnCreated() => Peer.State<EffectStage>().Player?.Play(this);
 }

@@ -130,11 +130,11 @@ public sealed class EffectPlayerTests : IDisposable
     public void What_the_fog_hides_goes_on_unseen()
     {
         var spray = Show(Recipe(3, Layer(count: 4, life: 2)));
-        var model = spray.Child("model")!;
+        var view = spray.GetInChildren<EffectView>()!;
         Run(0.5);
-        model.Position = new Vector3(0, EffectView.HiddenHeight, 0);
+        view.IsSeen = false;
         Run(1);
-        model.Position = Vector3.Zero;
+        view.IsSeen = true;
         Run(0.1);
         Assert.Equal(1.6f, player.Acts[0].Effect.Time, 0.01f);
         Assert.Equal(4, Pieces().Length);

@@ -66,6 +66,28 @@ public sealed class HeroEffectTests : IDisposable
         Assert.Equal(["RedBuff", "BlueBuff"], copy.vfxSubscribed.Select(effect => effect.Object.Name));
     }
 
+    [Fact]
+    public void What_moves_with_a_unit_in_a_bush_is_hidden_with_it_while_the_ground_there_is_seen()
+    {
+        stage.Spawn<LivingEntity>("MinionMelee", Fraction.Blue, hero.Object.Position);
+        copy.Object.Rotation = Turn.Yaw(37);
+        Tell(player => player.RpcBullockSkillVfx("Casting_Ultimate_Bullock", hero.Object.Position, 6));
+        var left = View(copy.vfxSubscribed[0].Object);
+        var worn = stage.Blue.Run(() => EffectCatalogue.Load(ContentFolder.Find()).All.SelectMany(effect => new[]
+        {
+            copy.Wear(effect.Name)!, copy.Wear(effect.Name)!.Detach(follow: copy.HitPlace), UnitEffects.Show(effect.Name, copy.HitPlace, host: null)!,
+        }).Select(View).ToList());
+        Assert.Equal((true, true), Seen());
+
+        stage.Tell(hero, net => net.RpcAppliedBuff((int)BaseBuff.BuffType.PermanentBuff, ConstantParameter.BuffID_Bush, true));
+        stage.Tell(hero, net => net.RpcSetHiddenFromVisionInBush(true));
+        Assert.Equal((false, true), Seen());
+        Assert.DoesNotContain(worn, view => view.IsSeen);
+
+        (bool Worn, bool Left) Seen() => (worn.TrueForAll(view => view.IsSeen), left.IsSeen);
+        static EffectView View(SceneObject effect) => effect.GetInChildren<EffectView>()!;
+    }
+
     public void Dispose() => stage.Dispose();
 
     void Tell(Action<PlayerControllerTidehold> what)

@@ -37,7 +37,7 @@ public static class UnitEffects
         public SceneObject? Leave(string path, Vector3 at, float seconds)
         {
             if (seconds <= 0 || Show(path, parent: null, unit) is not { } effect) return null;
-            effect.PlaceAt(at);
+            effect.Position = at;
             return effect.Lasting(seconds);
         }
 
@@ -88,13 +88,6 @@ public static class UnitEffects
         {
             for (var i = 0; i < effect.Children.Count; i++)
                 if (effect.Children[i].Get<EffectView>() is { } view) view.Side = TideholdNetworkManager.instance.SideOf(side);
-        }
-
-        /// <summary>Moves the effect to where it is to be seen from now on.</summary>
-        public void PlaceAt(Vector3 position)
-        {
-            effect.Position = position;
-            if (effect.Get<VFXSubscriber>() is { model: { } model } bound) bound.originalModelPosY = model.Position.Y;
         }
     }
 }

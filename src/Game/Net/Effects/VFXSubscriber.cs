@@ -1,9 +1,13 @@
 using Tidehold.Engine.Effects;
 using Tidehold.Engine.Ground;
+using Tidehold.Engine.Views;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>Binds an effect to a unit, so that it ends with it and never gives away where one stands that the player can't see.</summary>
+/// <summary>
+/// Binds an effect to a unit, so that it ends with it, and never gives away where one stands that the player can't see: what
+/// moves with a unit is seen while the unit is, everything else where the player's side sees the ground.
+/// </summary>
 public partial class VFXSubscriber : Component, IUpdated
 {
     /// <summary>Whether a unit may wear the same effect twice.</summary>
@@ -18,36 +22,22 @@ public partial class VFXSubscriber : Component, IUpdated
     /// <summary>What is seen of the effect.</summary>
     public SceneObject? model;
 
-    public bool isAlwaysVisible;
-
     /// <summary>The effect outlasts its unit's death.</summary>
     public bool ignoreDead;
-
-    /// <summary>Seen while its unit is, wherever the effect itself lies.</summary>
-    public bool isRelyOnHero;
-
-    /// <summary>Seen by the unit's own side always, by the others while the unit is.</summary>
-    public bool isVisibleOnTeam;
-
-    /// <summary>The height at which it stands while it is seen.</summary>
-    public float originalModelPosY;
     public VfxType vfxType;
 
-    /// <summary>The unit that wears the effect.</summary>
+    /// <summary>The unit that the effect belongs to and ends with.</summary>
     public LivingEntity? hostLivingEntity
     {
         get => host.Live();
         set => host = value;
     }
 
-    /// <summary>What binds an effect as its recipe wants to be seen.</summary>
+    /// <summary>What binds an effect as its recipe wants it.</summary>
     public static VFXSubscriber Of(EffectView view) => new()
     {
         model = view.Object,
         ignoreDead = view.Recipe.AfterDeath,
-        isRelyOnHero = view.Recipe.Sight == EffectSight.Host,
-        isVisibleOnTeam = view.Recipe.Sight == EffectSight.Side,
-        isAlwaysVisible = view.Recipe.Sight == EffectSight.Always,
         vfxType = view.Recipe.One ? VfxType.SingleVfx : VfxType.MultipleVfx,
     };
 
@@ -55,63 +45,48 @@ public partial class VFXSubscriber : Component, IUpdated
     {
         hostLivingEntity = host;
         if (this.vfxType != VfxType.SingleVfx) this.vfxType = vfxType;
-        model ??= Object;
-        model.IsShown = true;
-        originalModelPosY = model.Position.Y;
-        if (host == null) return;
-        if (!host.vfxSubscribed.Contains(this)) host.vfxSubscribed.Add(this);
-        if (model.Get<EffectView>() is not { } view) return;
-        view.Host = host.Object;
-        view.Side = TideholdNetworkManager.instance.SideOf(host.fraction);
-        view.IsMine = host.netController is { Identity.IsMine: true };
-    }
-
-    public void SetVisible(bool b)
-    {
-        if (!isAlwaysVisible) Object.IsShown = b;
-    }
-
-    public void SetVfxActiveAfterInitialize()
-    {
-        if (hostLivingEntity is not { } unit || unit.GetBuffByID(ConstantParameter.BuffID_Bush) is not { } bush) return;
-        if (!bush.isActive) model!.IsShown = true;
-        else if (unit.fraction != TideholdNetworkManager.instance.currentFraction) model!.IsShown = false;
+        if (host != null)
+        {
+            if (!host.vfxSubscribed.Contains(this)) host.vfxSubscribed.Add(this);
+            if (model?.Get<EffectView>() is { } view)
+            {
+                view.Host = host.Object;
+                view.Side = TideholdNetworkManager.instance.SideOf(host.fraction);
+                view.IsMine = host.netController is { Identity.IsMine: true };
+            }
+        }
+        // At once, or a hidden unit's effect would flash up for a frame.
+        Update();
     }
 
     public void Update()
     {
-        var manager = TideholdNetworkManager.instance;
-        if (model is not { } shown || !manager.isClient) return;
-        if (isRelyOnHero)
-        {
-            shown.IsShown = hostLivingEntity is not { isSeen: false };
-            return;
-        }
-        shown.IsShown = true;
-        if (isAlwaysVisible || hostLivingEntity is not { } unit || VisionThread.instance?.Games(unit.gameRoomID) is not { } vision) return;
-        var viewer = manager.viewFraction;
-        var isOwn = viewer == unit.fraction;
-        var constraint = isVisibleOnTeam ? Object.Get<PositionConstraint>() : null;
-        var isSeen = isOwn || (constraint == null ? IsVisible(Object) : unit.isSeen && IsVisible(unit.Object));
-        if (constraint != null && !isOwn) constraint.Enabled = isSeen;
-        Lift(shown, isSeen ? originalModelPosY : EffectView.HiddenHeight);
-
-        bool IsVisible(SceneObject at) => vision.IsAreaVisibleFromFraction(at.Position.OnGround(), viewer);
+        if (model?.Get<EffectView>() is { } view && TideholdNetworkManager.instance.isClient) view.IsSeen = IsSeen(view);
     }
 
     protected override void OnCreated()
     {
         hostLivingEntity = Object.GetInParents<LivingEntity>();
         hostLivingEntity?.vfxSubscribed.Add(this);
-        if (model != null) model.IsShown = false;
-        else model = Object;
-        originalModelPosY = model.Position.Y;
+        model ??= Object;
     }
 
     protected override void OnDestroyed() => host?.vfxSubscribed.Remove(this);
 
-    static void Lift(SceneObject model, float height)
+    bool IsSeen(EffectView view)
     {
-        if (model.Position.Y != height) model.Position = model.Position with { Y = height };
+        if (UnitThatCarries(Object) is { } wearer) return wearer.isSeen && (view.Target.Live()?.Get<LivingEntity>()?.isSeen ?? true);
+        // Nobody's effects belong to the map, as a fountain's spray does.
+        if (view.Side == ViewSide.Own || (view.Side == ViewSide.Neutral && hostLivingEntity == null)) return true;
+        var vision = VisionThread.instance?.Games(hostLivingEntity?.gameRoomID ?? "");
+        return vision?.IsAreaVisibleFromFraction(Object.Position.OnGround(), TideholdNetworkManager.instance.viewFraction) != false;
+    }
+
+    /// <summary>The unit that an object moves with, as a part of it or because it follows it.</summary>
+    static LivingEntity? UnitThatCarries(SceneObject? part)
+    {
+        for (; part != null; part = part.Get<PositionConstraint>()?.Source ?? part.Parent)
+            if (part.Get<LivingEntity>() is { } unit) return unit;
+        return null;
     }
 }

@@ -98,7 +98,7 @@ public sealed partial class PlayerControllerTidehold
         effect.RemoveAfter(1);
         if (target.Tag != Tags.Minion) return;
         effect.LocalScale -= new Vector3(0.5f);
-        effect.PlaceAt(effect.Position - Vector3.UnitY);
+        effect.Position -= Vector3.UnitY;
     }
 
     [Rpc(IsKept = true)]
@@ -114,12 +114,12 @@ public sealed partial class PlayerControllerTidehold
         var hand = isBullock ? startTransform.GetInChildren<SetHandPosForBullock>()?.Object : null;
         if (UnitEffects.Show(bullockAttackSet2VfxPrefabPath, hand ?? startTransform, hero) is { } beam)
         {
-            if (hand == null) beam.PlaceAt(beam.Position + new Vector3(0, 2, 0));
+            if (hand == null) beam.Position += new Vector3(0, 2, 0);
             ViewOf(beam)?.Target = endTransform;
             beam.RemoveAfter(2);
         }
-        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, parent: null, endTransform.Get<LivingEntity>()) is not { } hit) return;
-        hit.PlaceAt(endTransform.Position + WorldOffsetUI(endTransform));
+        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, endTransform, endTransform.Get<LivingEntity>()) is not { } hit) return;
+        hit.Position = endTransform.Position + WorldOffsetUI(endTransform);
         hit.RemoveAfter(1);
     }
 

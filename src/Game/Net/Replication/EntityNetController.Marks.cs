@@ -11,7 +11,7 @@ public partial class EntityNetController
     void StunVFX()
     {
         if (Unit is not { } unit || unit.Wear(stunVfxPrefabPath) is not { } effect) return;
-        effect.PlaceAt(effect.Position + Vector3.UnitY);
+        effect.Position += Vector3.UnitY;
         if (unit.model is { } model) effect.Parent = model;
     }
 
@@ -31,7 +31,7 @@ public partial class EntityNetController
     void SpawnBurnVFX(string path, [Lifetime] float duration, [Key] string vfxName)
     {
         if (Unit is not { } unit || unit.Wears(vfxName) || UnitEffects.Show(path, unit.HitPlace ?? Object, unit) is not { } effect) return;
-        effect.PlaceAt(HitPosition);
+        effect.Position = HitPosition;
         effect.LocalScale = new Vector3(BurnScale);
         effect.RemoveAfter(duration);
     }
@@ -57,16 +57,14 @@ public partial class EntityNetController
     {
         if (transform?.Get<LivingEntity>() is not { } cursed || cursed.Wear(path, time) is not { } effect) return;
         var height = cursed switch { HeroBase => 4.5f, JungleEntity => 4.25f, _ => 2.5f };
-        effect.PlaceAt(effect.Position + Vector3.UnitY * height);
+        effect.Position += Vector3.UnitY * height;
         if (hasToSetNullParent) effect.Detach();
     }
 
     [Rpc]
     void DevodiMysticStaffHitVfx(string path)
     {
-        if (UnitEffects.Show(path, Object, host: null) is not { } effect) return;
-        effect.PlaceAt(HitPosition);
-        effect.Detach().RemoveAfter(HitSeconds);
+        UnitEffects.Show(path, Unit?.HitPlace ?? Object, host: null)?.RemoveAfter(HitSeconds);
     }
 
     [Rpc(IsKept = true)]

@@ -30,7 +30,7 @@ public partial class EntityNetController
     void ShowTowerHit(TowerAttackEntity shot)
     {
         if (shot.target is not { } struck || (shot.fraction == Manager.currentFraction ? shot.blueHit : shot.redhit) is not { } path) return;
-        if (UnitEffects.Show(path, parent: null, host: null) is not { } hit) return;
+        if (UnitEffects.Show(path, struck, host: null) is not { } hit) return;
         var towardsPlayer = -(Peer.Find<CameraView>()?.Object.Forward ?? Vector3.Zero);
         hit.Position = struck.Position + ConstantParameter.WorldOffsetUI(struck) + towardsPlayer;
         hit.TakeSide(shot.fraction);

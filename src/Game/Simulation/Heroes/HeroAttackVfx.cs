@@ -45,7 +45,7 @@ public sealed class HeroAttackVfx(ActionEffect[] effects) : Component, IUpdated
     void Show(HeroBase hero, ActionEffect row)
     {
         if (UnitEffects.Show(row.Effect, Find(row.Anchor) ?? Object, hero) is not { } effect) return;
-        effect.PlaceAt(effect.Position + Vector3.Transform(row.Offset, Object.Rotation));
+        effect.Position += Vector3.Transform(row.Offset, Object.Rotation);
         // One that follows does so without turning.
         if (!row.Attached) effect.Detach(follow: effect.Get<PositionConstraint>() != null ? Object : null);
         if (row.Seconds is { } seconds) effect.RemoveAfter(seconds);

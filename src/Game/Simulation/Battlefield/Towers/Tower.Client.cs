@@ -32,7 +32,7 @@ public partial class Tower
         line = mark = null;
         if (target == null) return;
         line = UnitEffects.Show(LineEffect, Object, this);
-        line?.PlaceAt(Object.Position + offet);
+        line?.Position = Object.Position + offet;
         line?.GetInChildren<EffectView>()?.Target = target.Object;
         mark = UnitEffects.Show(MarkEffect, target.Object, this);
     }

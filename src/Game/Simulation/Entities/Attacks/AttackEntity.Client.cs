@@ -61,7 +61,7 @@ public partial class AttackEntity
     {
         if (hitParticle == null || !IsClient) return;
         var place = target is { } struck ? struck.GetInChildren<SetHitVFXPos>()?.Object ?? struck : Object;
-        if (UnitEffects.Show(hitParticle, place, host: null)?.Detach() is not { } hit) return;
+        if (UnitEffects.Show(hitParticle, place, host: null)?.Detach(follow: place) is not { } hit) return;
         hit.TakeSide(fraction);
         hit.Rotation = Turn.Along(place.Position - startPosition, Object.Rotation);
         hit.RemoveAfter(HitSeconds);

@@ -25,6 +25,7 @@ public sealed class ZeziSkill2OrbManager : SkillObject
     public void Initialize(Zezi owner, int lifeTime)
     {
         (this.owner, timeToDestroyTick, fraction) = (owner, lifeTime, Fraction.Neutral);
+        Object.Detach(follow: owner.Object);
         for (var i = orbs.Count; i < StoneCount; i++)
         {
             var (sine, cosine) = MathF.SinCos(MathF.Tau * i / StoneCount);
@@ -41,12 +42,8 @@ public sealed class ZeziSkill2OrbManager : SkillObject
     /// <summary>Client: the stone has left.</summary>
     public void OnRemoveOrb(int orbNo) => Orb(orbNo)?.Remove();
 
-    public override void Update()
-    {
-        if (!owner.IsLive()) return;
-        Object.Position = owner.Object.Position;
+    public override void Update() =>
         Object.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(DegreesPerSecond * Peer.Clock.Delta));
-    }
 
     public override void Tick()
     {
