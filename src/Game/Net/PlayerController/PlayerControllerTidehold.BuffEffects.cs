@@ -15,8 +15,9 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>A new haste takes the place of the last one.</summary>
     SceneObject? speedTrail;
 
+    /// <summary>It warns until the mini-boss has landed.</summary>
     [Rpc(IsKept = true)]
-    void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, 2 - CallAge);
+    void MiniBossAoeAlertVFX(Vector3 pos) => hero?.Leave(MiniBossAoeAlertVfxPrefabPath, pos, SummonSeconds + MiniBoss.LeapSeconds - CallAge);
 
     [Rpc(IsKept = true)]
     void MiniBossTotemAlertVFX(Vector3 pos) => hero?.Leave(MiniBossTotemSpawnPrefabPath, pos, 4 - CallAge);

@@ -19,6 +19,9 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
     readonly List<GroundMark> marks = [];
     readonly string horizontal = axis + "Horizontal", vertical = axis + "Vertical";
     Vector3 aim, markOffset;
+
+    /// <summary>Where the hero let go. By the time of the server's answer he may have dashed away.</summary>
+    Vector3 castPlace;
     Vector3? told;
     double lastTold;
     bool isShown, isZooming, isConfirmed;
@@ -57,6 +60,7 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         if (!IsAimed || parts.Volume(hero) is not { } volume) return;
         Show(hero, isShown: true);
         Aim(hero, volume, stick, smoothing: 1);
+        castPlace = hero.Object.Position;
         parts.Tell(aim);
     }
 
@@ -175,11 +179,12 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         reach?.IsShown = false;
         for (var end = player.Peer.Clock.Now + FlashSeconds; player.Peer.Clock.Now < end && !isShown;)
         {
-            // Both hang on the hero, which turns for the cast.
-            if (mark == null && IsAimed) volume.Forward = aim;
+            // Both hang on the hero, which turns for the cast and may leave with it.
+            if (mark == null && IsAimed) (volume.Position, volume.Forward) = (castPlace, aim);
             if (mark != null && aim != Vector3.Zero) mark.Position = aim;
             yield return Wait.EndOfFrame;
         }
+        volume.LocalPosition = Vector3.Zero;
         shape.IsShown = isShown;
         reach?.IsShown = true;
     }

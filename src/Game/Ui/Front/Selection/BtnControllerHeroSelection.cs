@@ -45,7 +45,7 @@ public sealed partial class BtnControllerHeroSelection(GameCatalogue catalogue) 
 
     public void OnHeroTap(AllTargetUI hero)
     {
-        if (isConfirm) FloatingNotice.Show("You are already!");
+        if (isConfirm) FloatingNotice.Show("You are already ready!");
         else if (IsTaken(hero)) FloatingNotice.Show(ChooseAnother);
         else Pick(hero);
     }
