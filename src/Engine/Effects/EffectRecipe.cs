@@ -10,6 +10,9 @@ public sealed class EffectRecipe
 
     public required EffectPlace Place { get; init; }
 
+    /// <summary>It shows on its host, even where it doesn't move with it.</summary>
+    public bool IsOnHost => Place < EffectPlace.Foot;
+
     /// <summary>Over by itself after so many seconds; 0 for one that stays until the game ends it.</summary>
     public float Life { get; init; }
 

@@ -67,7 +67,7 @@ public sealed class HeroEffectTests : IDisposable
     }
 
     [Fact]
-    public void What_moves_with_a_unit_in_a_bush_is_hidden_with_it_while_the_ground_there_is_seen()
+    public void What_is_on_a_unit_in_a_bush_is_hidden_with_it_while_the_ground_there_is_seen()
     {
         stage.Spawn<LivingEntity>("MinionMelee", Fraction.Blue, hero.Object.Position);
         copy.Object.Rotation = Turn.Yaw(37);
@@ -77,6 +77,7 @@ public sealed class HeroEffectTests : IDisposable
         {
             copy.Wear(effect.Name)!, copy.Wear(effect.Name)!.Detach(follow: copy.HitPlace), UnitEffects.Show(effect.Name, copy.HitPlace, host: null)!,
         }).Select(View).ToList());
+        worn.Add(stage.Blue.Run(() => View(copy.Wear("Aura_Floor_Skill1_Axolt")!.Detach())));
         Assert.Equal((true, true), Seen());
 
         stage.Tell(hero, net => net.RpcAppliedBuff((int)BaseBuff.BuffType.PermanentBuff, ConstantParameter.BuffID_Bush, true));

@@ -40,6 +40,21 @@ public sealed class SurrenderTests : IDisposable
         Assert.Single(match.Sent.Of("RpcSendSurrenderRequest"));
     }
 
+    [Fact]
+    public void The_votes_count_again_when_somebody_leaves()
+    {
+        PassSixMinutes();
+        Call(0);
+        Vote(0, true);
+        match.Players[2].Do(match.Players[2].Manager.StopClient);
+        match.Run(1.2);
+        Assert.Equal(GameplayManager.GameState.InProgress, match.Match.gameState);
+
+        match.Players[1].Do(match.Players[1].Manager.StopClient);
+        match.RunUntil(() => match.Match.gameState == GameplayManager.GameState.End, within: 1.2);
+        Assert.Equal(Fraction.Red, match.Match.winnerFraction);
+    }
+
     void PassSixMinutes()
     {
         foreach (var player in match.Match.allPlayers) player.timeStart -= ConstantParameter.canSurrenderInSec;

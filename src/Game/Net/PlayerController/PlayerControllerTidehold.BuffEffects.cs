@@ -31,10 +31,8 @@ public sealed partial class PlayerControllerTidehold
     {
         if (pos == null || hero?.vfxHitParticle is not { } hit) return;
         var made = Scene.Create(hit);
-        var place = pos.GetInChildren<SetHitVFXPos>()?.Object;
-        made.Position = place?.Position ?? pos.Position + Vector3.UnitY;
+        made.Position += pos.GetInChildren<SetHitVFXPos>()?.Object.Position ?? pos.Position + Vector3.UnitY;
         made.Forward = pos.Position - Object.Position;
-        made.Detach(follow: place);
         made.Get<VFXSubscriber>()?.Initialized(pos.Get<LivingEntity>());
         made.TakeSide(hero.fraction);
         ViewOf(made)?.IsMine = IsMine;

@@ -118,7 +118,7 @@ public sealed partial class PlayerControllerTidehold
             ViewOf(beam)?.Target = endTransform;
             beam.RemoveAfter(2);
         }
-        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, endTransform, endTransform.Get<LivingEntity>()) is not { } hit) return;
+        if (UnitEffects.Show(bullockAttackSet2HitVfxPrefabPath, parent: null, endTransform.Get<LivingEntity>()) is not { } hit) return;
         hit.Position = endTransform.Position + WorldOffsetUI(endTransform);
         hit.RemoveAfter(1);
     }

@@ -60,6 +60,15 @@ public partial class EntityNetController
         unit.Mana = mana;
     }
 
+    /// <summary>What a player reads about a target: minions grow, towers harden. A hero's own numbers come with its controller.</summary>
+    [Rpc(IsKept = true)]
+    void UpdateStrength(float physicalDamage, float magicalDamage, float physicalDefense, float magicalDefense)
+    {
+        if (Unit?.normalStats is not { } stats) return;
+        (stats[StatsType.physicalDamage], stats[StatsType.magicalDamage]) = (physicalDamage, magicalDamage);
+        (stats[StatsType.physicalDefense], stats[StatsType.magicalDefense]) = (physicalDefense, magicalDefense);
+    }
+
     [Rpc(IsKept = true)]
     void UpdateMagicalShield(float value) => Unit?.MagicShield = value;
 

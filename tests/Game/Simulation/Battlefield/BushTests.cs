@@ -17,9 +17,11 @@ public sealed class BushTests : IDisposable
         var enemy = arena.Hero(Fraction.Red, -10);
         Walk(hero, 0);
         Assert.Equal((true, false), Seen(hero));
+        Assert.True(IsCalledHidden);
         Walk(enemy, 1);
         Assert.Equal((true, true), Seen(hero));
         Assert.Equal((true, true), Seen(enemy));
+        Assert.False(IsCalledHidden);
         Walk(enemy, -10);
         Assert.Equal((true, false), Seen(hero));
         Assert.Equal((true, true), Seen(enemy));
@@ -50,6 +52,7 @@ public sealed class BushTests : IDisposable
         Walk(monster, 1);
         Assert.Equal((true, true), Seen(hero));
         Assert.Equal((true, true), Seen(monster));
+        Assert.False(IsCalledHidden);
     }
 
     [Fact]
@@ -117,6 +120,9 @@ public sealed class BushTests : IDisposable
     }
 
     public void Dispose() => arena.Dispose();
+
+    /// <summary>What the sign over the last hero to be told says.</summary>
+    bool IsCalledHidden => (bool)arena.Sent.Last("RpcSendHiddenStatus")!.Arguments[0]!;
 
     static (bool ByBlue, bool ByRed) Seen(LivingEntity unit) => (unit.isSeenBlueServer, unit.isSeenRedServer);
 

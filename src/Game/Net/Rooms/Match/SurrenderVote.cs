@@ -39,10 +39,16 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         if (isAccept) accepted++;
         else rejected++;
         player.RpcSendAcceptedSurrender(side, isAccept);
+        Decide(player);
+    }
+
+    void Decide(PlayerControllerTidehold player)
+    {
         var players = match.VotersOf(side);
         if (players < 1 || players > needed.Length) return;
         var (yes, no) = needed[players - 1];
-        if (isAccept ? accepted >= yes : rejected >= no) End(player, isAccept);
+        if (accepted >= yes) End(player, isAccepted: true);
+        else if (rejected >= no) End(player, isAccepted: false);
     }
 
     IEnumerator<Wait> CountdownToAutoRejectSurrender(PlayerControllerTidehold player)
@@ -52,6 +58,9 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
             yield return Wait.Seconds(1);
             if (!IsWaiting) yield break;
             TellVoters(player);
+            // Fewer votes decide once somebody has left.
+            Decide(player);
+            if (!IsWaiting) yield break;
         }
         End(player, isAccepted: false);
     }

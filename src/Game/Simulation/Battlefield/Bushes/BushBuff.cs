@@ -36,6 +36,7 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         isActive = false;
         owner.netController?.RpcSetHiddenFromVisionInBushAccordingToFraction(false, (int)f);
         owner.SetHiddenFromVisionInBush(false, owner.fraction);
+        owner.Player?.RpcSendHiddenStatus(false);
     }
 
     /// <summary>The owner is no longer invisible: from now on the bush alone decides who sees it.</summary>
@@ -46,7 +47,6 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         if (shown == 0 || --shown > 0) return;
         // Hitting a unit in a bush keeps the attacker revealed until the bush changes.
         if (!isActive || struck.Live()?.Holds(BuffID_Bush) == true) return;
-        owner.Player?.RpcSendHiddenStatus(true);
         SetHidden(true);
     }
 
@@ -54,7 +54,6 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     {
         Listen(owner.onDealDamageCallback, OnDealDamage);
         owner.netController?.RpcSetBushShader(true);
-        owner.Player?.RpcSendHiddenStatus(true);
     }
 
     protected override void End()
@@ -62,17 +61,12 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
         isActive = false;
         SetHidden(false);
         owner.netController?.RpcSetBushShader(false);
-        owner.Player?.RpcSendHiddenStatus(false);
     }
 
     void OnDealDamage(LivingEntity receiver, float damage, DamageType type)
     {
         struck = receiver;
-        if (isActive && shown == 0)
-        {
-            SetHidden(false);
-            owner.Player?.RpcSendHiddenStatus(false);
-        }
+        if (isActive && shown == 0) SetHidden(false);
         shown = TicksShown;
     }
 
@@ -80,5 +74,6 @@ public sealed class BushBuff(LivingEntity owner) : PermanentBuff(BuffID_Bush, ow
     {
         owner.netController?.RpcSetHiddenFromVisionInBush(isHidden);
         owner.SetHiddenFromVisionInBush(isHidden, owner.fraction);
+        owner.Player?.RpcSendHiddenStatus(isHidden);
     }
 }

@@ -22,8 +22,8 @@ public sealed class AttackVFXDisplayer : ActionBehaviour
         if (!TideholdNetworkManager.instance.isClient || player.Object.Get<LivingEntity>() is not { isStunning: false } unit) return;
         var swings = player.Is(ActionNames.IsEmpowered) ? unit.empoweredSwings : unit.swings;
         if (swings.Length == 0) return;
-        var place = (unit.attackType == AttackType.Range ? unit.Object.GetInChildren<SetWeaponPosVfx>()?.Object : null) ?? unit.Object;
-        if (UnitEffects.Show(swings[swingCount++ % swings.Length], place, unit)?.Detach(follow: place) is not { } stroke) return;
+        var weapon = unit.attackType == AttackType.Range ? unit.Object.GetInChildren<SetWeaponPosVfx>()?.Object : null;
+        if (UnitEffects.Show(swings[swingCount++ % swings.Length], weapon ?? unit.Object, unit)?.Detach() is not { } stroke) return;
         stroke.Rotation = unit.Object.Rotation;
         stroke.RemoveAfter(Seconds);
     }

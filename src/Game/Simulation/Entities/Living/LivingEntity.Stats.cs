@@ -33,6 +33,7 @@ public partial class LivingEntity
     float walkSpeedOfItems;
     bool areStatsDirty;
     float[]? sentStats;
+    (float, float, float, float) sentStrength;
 
     /// <summary>The effective value of a stat.</summary>
     public float GetCalculatedStats(StatsType type)
@@ -89,6 +90,16 @@ public partial class LivingEntity
         areStatsDirty = false;
         if (Player is { } player && NoteChanges())
             player.RpcSendHeroStats(normalStats, additionStats, multiplierStats);
+    }
+
+    /// <summary>Once a second, for units without a player: what their replicas can't know.</summary>
+    void SendStrength()
+    {
+        var strength = (GetCalculatedStats(StatsType.physicalDamage), GetCalculatedStats(StatsType.magicalDamage),
+            GetCalculatedStats(StatsType.physicalDefense), GetCalculatedStats(StatsType.magicalDefense));
+        if (strength == sentStrength) return;
+        sentStrength = strength;
+        netController?.RpcUpdateStrength(strength.Item1, strength.Item2, strength.Item3, strength.Item4);
     }
 
     /// <summary>Whether any block differs from what was sent last. All three are noted, so none may be skipped.</summary>

@@ -54,6 +54,8 @@ public partial class LivingEntity : BaseEntity
         if (dataBase != null)
         {
             originalStats = new BasicStats(dataBase.stats.stats);
+            sentStrength = (originalStats[StatsType.physicalDamage], originalStats[StatsType.magicalDamage],
+                originalStats[StatsType.physicalDefense], originalStats[StatsType.magicalDefense]);
             CalculateLevelUpStat(entityLevel);
             SetAgentSpeed(walkSpeed = GetCalculatedStats(StatsType.walkSpeed));
         }
@@ -72,6 +74,7 @@ public partial class LivingEntity : BaseEntity
         {
             currentTick = ConstantParameter.TicksASecond;
             onCallbackEverySec.Invoke();
+            if (this is not HeroBase) SendStrength();
         }
         ThreadInvoker.instance.EnqueueVisionCommandToQueueAction(updateVision ??= UpdateVision);
         DropFromSight();
