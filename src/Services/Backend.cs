@@ -40,7 +40,7 @@ public static class Backend
         services.AddSingleton<Profiles>().AddSingleton<Presence>().AddSingleton<AfkRecords>().AddSingleton<Friends>();
         services.AddSingleton<Catalogue>().AddSingleton<ItemBuilds>();
         services.AddSingleton<ChatConnections>().AddSingleton<Conversations>();
-        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<MatchPasses>().AddSingleton<Matches>();
+        services.AddSingleton<Parties>().AddSingleton<Tickets>().AddSingleton<Whereabouts>().AddSingleton<MatchPasses>().AddSingleton<Matches>();
         services.AddSingleton<GameServers>().AddSingleton<Heartbeats>().AddSingleton<Fleet>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());

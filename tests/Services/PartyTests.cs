@@ -98,6 +98,35 @@ public sealed class PartyTests
         await players[2].Put($"{Parties}/{id}/join");
     }
 
+    [Fact]
+    public async Task Who_closes_one_of_two_windows_stays_in_his_party_and_online()
+    {
+        await using var backend = await TestBackend.Start();
+        await backend.Page("/registration", ("name", "Marlin"), ("email", "marlin@harbour.net"), ("password", "tides & tales"));
+        var (first, second) = (await LogIn(), await LogIn());
+        using (await backend.Listen(first))
+        {
+            await first.Put("/api/v1/me/presence", new PresenceChange(TDHUserPresenceType.Online, "Online"));
+            var party = await Create(first, "gamemode.rank.3v3");
+            using (await backend.Listen(second)) await Quit(second);
+
+            Assert.Equal([first.ID], await Members(first, party));
+            Assert.Equal(TDHUserPresenceType.Online, backend.Get<Presence>().Of(first.ID)!.presence);
+            await Quit(first);
+            await Assert.ThrowsAsync<RefusedException>(() => first.Get($"{Parties}/{party}"));
+        }
+
+        static Task Quit(TestPlayer player) => player.Put("/api/v1/me/presence", new PresenceChange(TDHUserPresenceType.Offline, "Offline"));
+
+        async Task<TestPlayer> LogIn()
+        {
+            var login = new Dictionary<string, string> { ["username"] = "Marlin", ["password"] = "tides & tales" };
+            var token = (string)(await new TestPlayer(backend.Http).Post("/api/v1/auth/login/username", login))["sessionToken"]!;
+            var profile = (await new TestPlayer(backend.Http, token).Get("/api/v1/me/profile"))["profile"]!;
+            return new TestPlayer(backend.Http, token, (string)profile["userID"]!);
+        }
+    }
+
     static async Task<string> Create(TestPlayer player, string mode) => (string)(await player.Post($"{Parties}?gameMode={mode}"))["pooling"]!["id"]!;
 
     static async Task<List<string>> Members(TestPlayer player, string id) =>

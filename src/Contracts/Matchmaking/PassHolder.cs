@@ -1,4 +1,5 @@
 namespace Tidehold.Model;
 
 /// <summary>Whom a pass identified, and on which ticket. The match is null once it has ended.</summary>
-public sealed record PassHolder(string userID, string ticketID, string? matchID);
+/// <param name="isReturn">He has entered this match before.</param>
+public sealed record PassHolder(string userID, string ticketID, string? matchID, bool isReturn = false);

@@ -20,6 +20,9 @@ public sealed class Connection(int id)
 
     public bool IsClosed { get; internal set; }
 
+    /// <summary>Server: the client has ended the connection; it didn't break.</summary>
+    public bool HasLeft { get; internal set; }
+
     /// <summary>Server: who the client has proved to be, for the game to say.</summary>
     public string? UserID { get; set; }
 

@@ -99,7 +99,9 @@ public sealed class NetServer : NetSide
 
     public override void Closed(Link? link, string reason)
     {
-        if (link?.Connection is { } connection) Disconnect(connection);
+        if (link?.Connection is not { } connection) return;
+        connection.HasLeft = reason == Network.ClosedByOther;
+        Disconnect(connection);
     }
 
     internal void NoteChange(NetComponent component) => changed.Add(component);

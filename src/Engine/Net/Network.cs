@@ -11,6 +11,12 @@ public sealed class Network
     /// <summary>The reason of a client that never reached its server.</summary>
     public const string NoAnswer = "it doesn't answer";
 
+    /// <summary>The reason of a client whose program differs from the server's.</summary>
+    public const string OtherVersion = "it runs another version of the game";
+
+    /// <summary>The reason when the other side ended the connection without giving one.</summary>
+    public const string ClosedByOther = "it closed the connection";
+
     readonly Peer peer = Peer.Current;
     readonly NetWriter callWriter = new();
     ITransport? transport;

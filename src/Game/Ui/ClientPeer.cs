@@ -31,6 +31,7 @@ public static class ClientPeer
             peer.Scenes.Lasting.Create(PopUpOnScreenManager.Template);
             peer.Scenes.Lasting.Add(new LoadingWaitingCanvas());
             peer.Scenes.Lasting.Add(new ErrorNotification());
+            peer.Scenes.Lasting.Add(new OutageNotice());
             peer.Scenes.Lasting.Add(new OnTouchIndicatorManager());
         });
         manager.road.OnMatchStarted.Add(static _ => CameraController.instance?.OnStartLerpingCam());

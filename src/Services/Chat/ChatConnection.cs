@@ -3,12 +3,14 @@ using System.Net.WebSockets;
 namespace Tidehold.Services;
 
 /// <summary>One player's open chat connection. It costs no task and no buffer while it is idle.</summary>
-sealed class ChatConnection(WebSocket socket)
+sealed class ChatConnection(WebSocket socket, string sessionToken)
 {
     const int LongestQueue = 256;
 
     readonly Queue<byte[]> waiting = new();
     bool sending;
+
+    public bool IsOf(string token) => token == sessionToken;
 
     /// <summary>Doesn't block. A client that stops reading is disconnected; it fetches the messages when it reconnects.</summary>
     public void Send(byte[] package)

@@ -11,9 +11,9 @@ sealed class ChatConnections(Presence presence)
 
     readonly ConcurrentDictionary<string, ChatConnection[]> open = new();
 
-    public async Task Serve(string userID, WebSocket socket, Func<bool> isSessionValid, CancellationToken stopping)
+    public async Task Serve(string userID, string sessionToken, WebSocket socket, Func<bool> isSessionValid, CancellationToken stopping)
     {
-        var connection = new ChatConnection(socket);
+        var connection = new ChatConnection(socket, sessionToken);
         var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
         if (all.Length > MostPerPlayer) all[0].Close();
         presence.Connect(userID);
@@ -44,6 +44,10 @@ sealed class ChatConnections(Presence presence)
     public int Count => open.Count;
 
     public bool IsListening(string userID) => open.ContainsKey(userID);
+
+    /// <summary>Whether the player has a window open besides the one that asks.</summary>
+    public bool IsListeningElsewhere(string userID, string sessionToken) =>
+        open.TryGetValue(userID, out var connections) && connections.Any(connection => !connection.IsOf(sessionToken));
 
     public void Close(string userID)
     {

@@ -8,6 +8,9 @@ sealed class GameServers(Settings settings, Database database, Heartbeats heartb
 {
     const string NotAServer = "Only game servers may ask this.";
 
+    /// <summary>No server reports. A fleet is asked for one when a match needs it.</summary>
+    public bool AreSilent => settings.Fleet == null && settings.GameServers.Keys.All(heartbeats.IsSilent);
+
     /// <param name="name">Who the caller claims to be, or null if any game server will do.</param>
     public GameServer Authenticate(string key, string? name)
     {

@@ -8,6 +8,9 @@ sealed class Heartbeats(TimeProvider time)
     /// <summary>A server or a match that was not reported for this long is lost.</summary>
     public static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
+    /// <summary>Players who wait are told sooner. Servers report every five seconds.</summary>
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
+
     readonly ConcurrentDictionary<string, (int Players, long At)> servers = new();
     readonly ConcurrentDictionary<(string Server, string MatchID), long> matches = new();
     readonly long startedAt = time.NowMilliseconds();
@@ -22,6 +25,8 @@ sealed class Heartbeats(TimeProvider time)
 
     public int PlayersOn(string server) => servers.TryGetValue(server, out var last) && !IsStale(last.At) ? last.Players : 0;
 
+    public bool IsSilent(string server) => IsStale(servers.GetValueOrDefault(server).At, longestSilence);
+
     public bool IsServerLost(string server, long allocatedAt) => IsStale(Math.Max(allocatedAt, servers.GetValueOrDefault(server).At));
 
     public bool IsMatchLost(string server, string matchID, long createdAt) =>
@@ -35,5 +40,7 @@ sealed class Heartbeats(TimeProvider time)
             if (IsStale(match.Value)) matches.TryRemove(match);
     }
 
-    bool IsStale(long at) => time.NowMilliseconds() - Math.Max(at, startedAt) > Timeout.TotalMilliseconds;
+    bool IsStale(long at) => IsStale(at, Timeout);
+
+    bool IsStale(long at, TimeSpan timeout) => time.NowMilliseconds() - Math.Max(at, startedAt) > timeout.TotalMilliseconds;
 }

@@ -38,7 +38,7 @@ sealed class MatchPasses(Database database, DataFolder folder)
             if (!Secret.Same(Secret.Hash(Sign(userID, ticketID, entry)), pass)) continue;
             db.Execute("UPDATE ticketMembers SET entries = @entry + 1, lastEntryID = @entryID WHERE userID = @userID AND ticketID = @ticketID",
                 new { entry, entryID, userID, ticketID });
-            return new PassHolder(userID, ticketID, matchID);
+            return new PassHolder(userID, ticketID, matchID, isReturn: entry > 0);
         }
         throw new Refusal(Invalid, StatusCodes.Status403Forbidden);
     });

@@ -12,8 +12,7 @@ static class TicketEndpoints
 
         matchmaker.MapPut("/ticket/{id}/cancel", (Player me, string id, Tickets tickets) => tickets.Cancel(me, id));
 
-        matchmaker.MapGet("/match/ongoing", (Player me, Tickets tickets) =>
-            tickets.Ongoing(me) is (var matchInfo, { } ticket) ? new { matchInfo, ticket } : (object)new { });
+        matchmaker.MapGet("/match/ongoing", (Player me, Whereabouts whereabouts) => whereabouts.Of(me)).RequireRateLimiting(Limits.Polls);
     }
 
     /// <summary>What stand-ins need to know to fill the empty seats.</summary>

@@ -15,11 +15,14 @@ static class ProfileEndpoints
 
         api.MapGet("/user/{userID}/presence", (Player _, string userID, Presence presence) =>
             new { userPresence = presence.Of(userID) ?? throw Profiles.Unknown() });
-        api.MapPut("/me/presence", async (Player me, PresenceChange change, Presence presence, Parties parties) =>
+        api.MapPut("/me/presence", async (Player me, HttpRequest request, PresenceChange change, Presence presence, Parties parties, ChatConnections connections) =>
         {
             Refusal.Unless(Enum.IsDefined(change.presence) && change.data is null or { Length: <= LongestPresenceText }, "There is no such presence.");
+            var isLeaving = change.presence == TDHUserPresenceType.Offline;
+            // Who closes one of two windows is still there.
+            if (isLeaving && connections.IsListeningElsewhere(me.ID, Player.TokenOf(request))) return new { userPresence = presence.Of(me.ID)! };
             await presence.Set(me.ID, change.presence);
-            if (change.presence == TDHUserPresenceType.Offline) await parties.LeaveUnlessPlaying(me.ID);
+            if (isLeaving) await parties.LeaveUnlessPlaying(me.ID);
             return new { userPresence = new TDHUserPresence { presence = change.presence } };
         });
 

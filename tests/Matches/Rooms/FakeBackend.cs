@@ -12,12 +12,15 @@ sealed class FakeBackend : IRoomBackend
     public int TicketLookUps { get; private set; }
     public bool HasEnded { get; set; }
 
+    /// <summary>Who has entered the match, here or before the server was restarted.</summary>
+    public HashSet<string> Entered { get; } = [];
+
     string? LiveMatch => HasEnded ? null : MatchID;
 
     public IEnumerator<Wait> Prepare() => Later(() => { });
 
     public IEnumerator<Wait> RedeemPass(string pass, Action<PassHolder?, string?> answer) =>
-        Later(() => answer(new PassHolder(pass.Split(' ')[2], pass.Split(' ')[1], LiveMatch), null));
+        Later(() => answer(new PassHolder(pass.Split(' ')[2], pass.Split(' ')[1], LiveMatch, isReturn: !Entered.Add(pass.Split(' ')[2])), null));
 
     public IEnumerator<Wait> GetMMTicket(string ticketID, Action<MMTicket?, string?> answer) => Later(() =>
     {

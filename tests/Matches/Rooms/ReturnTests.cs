@@ -173,6 +173,36 @@ public sealed class ReturnTests
     }
 
     [Fact]
+    public void Who_loads_his_way_back_while_the_match_is_decided_sees_that_he_won()
+    {
+        using var match = TestMatch.Start();
+        var player = match.Return(match.Players[1]);
+        match.RunUntil(() => player.Manager.isLoadingGameScene, within: 1);
+        match.Do(() => match.Red.Player!.GetProfile()!.mmr = 20);
+
+        match.Do(() => match.Match.OnDestroyNexus(Fraction.Blue));
+        match.RunUntil(() => match.HandsOf(player).IsOpen("match/result"), within: 12);
+
+        var result = player.Peer.Run(() => MatchResultManager.instance!);
+        Assert.Equal((true, 20), (result.isWin, result.mmr));
+    }
+
+    [Fact]
+    public void Who_loads_longer_than_the_end_lasts_is_sent_back()
+    {
+        using var match = TestMatch.Start();
+        var player = match.Return(match.Players[1]);
+        match.RunUntil(() => player.Manager.isLoadingGameScene, within: 1);
+
+        match.Do(() => match.Match.OnDestroyNexus(Fraction.Blue));
+        // His client hangs meanwhile.
+        while (match.Manager.gamerooms.Count > 0) match.Server.Frame();
+        match.Run(0.2);
+
+        Assert.Equal("MatchOver", player.Diary[^1]);
+    }
+
+    [Fact]
     public void Nobody_comes_back_as_somebody_else()
     {
         using var match = TestMatch.Start();

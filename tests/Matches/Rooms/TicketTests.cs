@@ -47,8 +47,24 @@ public sealed class TicketTests : IDisposable
 
         rooms.RunUntil(() => rooms.Players.All(player => player.Diary.Contains("MatchCancelled")), within: 40);
 
-        Assert.Contains("MatchCancelled", Enter("red3").Diary);
+        Assert.Contains("MatchOver", Enter("red3").Diary);
         Assert.Equal([1000], backend.FailureCodes);
+    }
+
+    [Theory]
+    [InlineData(false, new[] { 1000 })]
+    [InlineData(true, new int[0])]
+    public void Who_gives_up_before_all_are_there_ends_the_match_for_everybody_and_who_crashes_does_not(bool hasCrashed, int[] reports)
+    {
+        foreach (var user in Everybody[..5]) Enter(user);
+        var (stays, leaves) = (rooms.Players[0], rooms.Players[1]);
+
+        if (hasCrashed) rooms.Crash(leaves);
+        else leaves.Do(leaves.Manager.StopClient);
+        rooms.Run(6);
+
+        Assert.Equal(reports, backend.FailureCodes);
+        Assert.Equal(!hasCrashed, stays.Diary.Contains("MatchCancelled"));
     }
 
     [Theory]
@@ -58,21 +74,22 @@ public sealed class TicketTests : IDisposable
     public void Who_comes_to_a_match_that_is_gone_is_sent_back(bool backendKnows, bool isReturning, int[] reports)
     {
         backend.HasEnded = backendKnows;
+        if (isReturning) backend.Entered.Add("blue1");
 
-        Assert.Contains("MatchCancelled", Enter("blue1", isReturning).Diary);
+        Assert.Contains("MatchOver", Enter("blue1").Diary);
         Assert.Equal(reports, backend.FailureCodes);
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Who_comes_back_finds_his_seat_while_the_match_gathers_and_once_it_is_found(bool isReturning)
+    public void Who_comes_back_finds_his_seat_while_the_match_gathers_and_once_it_is_found(bool hasTicketID)
     {
         foreach (var user in Everybody[..5]) Enter(user);
-        Enter("blue1", isReturning);
+        Enter("blue1", hasTicketID);
         Enter("red3");
 
-        Assert.Contains("found 6", Enter("red1", isReturning).Diary);
+        Assert.Contains("found 6", Enter("red1", hasTicketID).Diary);
         Assert.Equal(Everybody, rooms.Room.Present.Select(player => player.userID).Order());
     }
 
@@ -132,10 +149,10 @@ public sealed class TicketTests : IDisposable
         Assert.True(rooms.HandsOf(rooms.Players[0]).IsOpen("match/result"));
     }
 
-    TestPlayer Enter(string user, bool isReturning = false, double wait = 0.6)
+    TestPlayer Enter(string user, bool hasTicketID = true, double wait = 0.6)
     {
         var ticket = user[..^1];
-        var player = rooms.Connect(manager => (manager.CurrentTicketID, manager.ticketPass) = (isReturning ? "" : ticket, $"ticket {ticket} {user}"));
+        var player = rooms.Connect(manager => (manager.CurrentTicketID, manager.ticketPass) = (hasTicketID ? ticket : "", $"ticket {ticket} {user}"));
         rooms.Run(wait);
         return player;
     }

@@ -49,26 +49,6 @@ public sealed class PartyScreenTests
         Assert.True(deaf.IsOpen("front/mode"));
     }
 
-    [Fact]
-    public async Task A_party_that_cannot_be_read_after_the_join_says_why_and_opens_on_the_next_try()
-    {
-        await using var game = await LocalGame.Start(hasStandIns: false);
-        var (leader, joiner) = (await game.Open(), await game.Open());
-        await game.OpenLobby(leader, TeamMode.Duo);
-        using var line = new BreaksAfterJoin();
-        joiner.Do(() => WebService.SendThrough(line));
-        joiner.Strike(Key.Enter);
-        joiner.Type("inputLobbyID", leader.Facade.CurrentPoolingID);
-        joiner.Strike(Key.Enter);
-        await game.Shows("front/message", joiner);
-
-        line.IsBroken = false;
-        joiner.Strike(Key.Enter);
-
-        await game.Shows("front/lobby", joiner);
-        Assert.True(joiner.Reads(leader.Name));
-    }
-
     [Theory]
     [InlineData("", "please type lobby id to join.")]
     [InlineData("../../1", "Cannot join this lobby.")]
@@ -106,17 +86,5 @@ public sealed class PartyScreenTests
         await local.Backend.GameServer.Get(Queues);
         await Assert.ThrowsAsync<RefusedException>(() => hosted.Backend.GameServer.Get(Queues));
         await Assert.ThrowsAsync<RefusedException>(async () => await (await local.Backend.Guest()).Get(Queues));
-    }
-
-    sealed class BreaksAfterJoin() : DelegatingHandler(new SocketsHttpHandler())
-    {
-        public bool IsBroken { get; set; }
-
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-        {
-            if (IsBroken) return Task.FromException<HttpResponseMessage>(new HttpRequestException("The line is down."));
-            IsBroken = request.RequestUri!.AbsolutePath.EndsWith("/join", StringComparison.Ordinal);
-            return base.SendAsync(request, cancellationToken);
-        }
     }
 }

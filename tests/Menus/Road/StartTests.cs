@@ -86,7 +86,6 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         using var client = new ShownClient(shared.Backend);
         await client.EnterMenu();
         client.Do(() => WebService.SendThrough(new OngoingMatchAt("nowhere")));
-        client.Do(() => client.Facade.Run(client.Facade.Rejoin()));
         await client.Until(() => client.IsOpen("front/message"));
         Assert.StartsWith("The game server can't be found", client.Text("errorText"));
         Assert.False(client.IsOpen("front/wait") || client.Facade.IsInMatch);

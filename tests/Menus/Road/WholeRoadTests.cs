@@ -114,7 +114,7 @@ public sealed class WholeRoadTests
 
         await Win(game, leader);
         await game.Shows("front/lobby", leader);
-        Assert.True(leader.Reads(friend.Name));
+        await game.Until(() => leader.Reads(friend.Name));
     }
 
     [Fact]
@@ -204,7 +204,7 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
-    public async Task A_server_that_vanishes_ends_in_messages_and_a_lobby_that_can_search()
+    public async Task A_server_that_vanishes_is_tried_again_behind_the_menu_until_its_match_is_over()
     {
         await using var game = await LocalGame.Start();
         var player = await game.Open();
@@ -212,16 +212,17 @@ public sealed class WholeRoadTests
         await ReachSelection(game, [player], player);
         game.StopServer();
 
-        await game.Acknowledge(player, "The connection to the game server is lost");
-        await game.Acknowledge(player, "The game server can't be reached: it doesn't answer. OK looks");
+        await game.Until(() => player.Facade.Outage?.StartsWith("The game server can't be reached") == true);
+        Assert.False(player.IsOpen("front/wait") || player.IsOpen("front/message"));
         game.StartServer();
         await game.Acknowledge(player, "Your match is over.");
         await game.Shows("front/lobby", player);
+        Assert.Null(player.Facade.Outage);
         await ReachSelection(game, [player], player);
     }
 
     [Fact]
-    public async Task A_connection_that_breaks_is_offered_again_and_leads_back()
+    public async Task A_connection_that_breaks_leads_back_by_itself()
     {
         await using var game = await LocalGame.Start();
         var player = await game.Open();
@@ -232,8 +233,7 @@ public sealed class WholeRoadTests
             var server = game.Server!.Peer;
             var connection = SeatOf(player, game).Owner!;
             server.Run(() => server.Network.Server!.Disconnect(connection));
-            await game.Acknowledge(player, "The connection to the game server is lost");
-            await game.Until(() => player.Facade.IsInMatch);
+            await game.Until(() => !player.IsOpen(Selection));
             await game.Shows(Selection, player);
         }
     }
@@ -335,7 +335,9 @@ public sealed class WholeRoadTests
         await game.Until(() => player.Facade.IsInMatch);
         // The opponent never connects.
         await game.Acknowledge(player, "The match did not come together");
-        await game.Shows("front/mode", player);
+        await game.Shows("front/lobby", player);
+        player.Strike(Key.Enter);
+        await game.Until(() => player.IsSeen("findingPanel"));
     }
 
     [Fact]

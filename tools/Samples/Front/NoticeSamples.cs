@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tidehold.API;
+using Tidehold.Game.Backend;
 using Tidehold.Game.Ui;
 
 namespace Tidehold.Samples.Front;
@@ -19,6 +21,21 @@ static class NoticeSamples
     {
         stage.Add<LoadingWaitingCanvas>();
         LoadingWaitingCanvas.ShowLoading("Creating request, please wait.");
+    }
+
+    [Sample("front/outage")]
+    public static void Outage(SampleStage stage)
+    {
+        SampleMenu.Open(stage);
+        stage.Add<OutageNotice>();
+        var backend = TideholdBackEndManager.instance!;
+        backend.Run(backend.Ask<BaseWSResponse>(Fail, static _ => { }));
+
+        static IEnumerator<Wait> Fail(Action<BaseWSResponse> answer)
+        {
+            answer(BaseWSResponse.FromNetworkError<BaseWSResponse>(0, "Connection refused (127.0.0.1:7778)"));
+            yield break;
+        }
     }
 
     [Sample("front/touch", Moments = [0.1f])]

@@ -143,13 +143,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     static string Describe(DisconnectInfo info) => info.Reason switch
     {
-        DisconnectReason.ConnectionRejected => "it runs another version of the game",
+        DisconnectReason.ConnectionRejected => Network.OtherVersion,
         DisconnectReason.ConnectionFailed => Network.NoAnswer,
         DisconnectReason.Timeout => "it went silent",
         DisconnectReason.PeerNotFound => "it no longer knows this connection",
         DisconnectReason.RemoteConnectionClose when info.AdditionalData is { IsNull: false, AvailableBytes: > 0 and <= LongestReason } reason =>
             Encoding.UTF8.GetString(reason.GetRemainingBytesSegment()),
-        DisconnectReason.RemoteConnectionClose => "it closed the connection",
+        DisconnectReason.RemoteConnectionClose => Network.ClosedByOther,
         var other => other.ToString(),
     };
 

@@ -52,7 +52,7 @@ public sealed class MemoryNetwork(int seed = 0)
         public void Connect(string address, ushort port, uint version)
         {
             if (!network.servers.TryGetValue(port, out var server)) failure = Network.NoAnswer;
-            else if (server.version != version) failure = "it runs another version of the game";
+            else if (server.version != version) failure = Network.OtherVersion;
             else
             {
                 var (near, far) = (new MemoryLink(network, this), new MemoryLink(network, server));
@@ -135,7 +135,7 @@ public sealed class MemoryNetwork(int seed = 0)
                 arriving.Dequeue();
                 if (packet.Data == null)
                 {
-                    End(listener, closeReason ?? "it closed the connection");
+                    End(listener, closeReason ?? Network.ClosedByOther);
                     return;
                 }
                 listener.Received(this, new ArraySegment<byte>(packet.Data, 0, packet.Length));

@@ -7,14 +7,16 @@ namespace Tidehold.Game.Backend;
 public sealed partial class TideholdBackEndManager
 {
     const float SecondsToMatchSignal = 10, SecondsToHeroSelection = 33;
-    const string MatchIsOver = "Your match is over.";
-
-    /// <summary>Tickets whose match the player has entered or tried to. None leads there a second time by itself.</summary>
-    readonly HashSet<string> spentTickets = [];
+    const string BackToMatch = "Back to your match…";
 
     MMTicket? entered;
-    bool isReturning;
     Routine? timeout;
+
+    /// <summary>The ticket whose match turned the player away, or which he plays in another window. He isn't led there unless he asks for a match.</summary>
+    string closedTicketID = "";
+
+    /// <summary>The connection to the match broke, and the follower leads back there.</summary>
+    bool isWayBack;
 
     public string currentMatchID => entered?.matchID ?? "";
 
@@ -26,7 +28,7 @@ public sealed partial class TideholdBackEndManager
 
     static TideholdNetworkManager Network => TideholdNetworkManager.instance;
 
-    /// <summary>The menu has loaded: the last match is behind the player, and his next entry is a first one.</summary>
+    /// <summary>The menu has loaded: the last match is behind the player.</summary>
     public void OnMainMenuLoaded()
     {
         if (IsInMatch) LeaveMatch();
@@ -35,25 +37,6 @@ public sealed partial class TideholdBackEndManager
 
     /// <summary>Where this machine reaches the game server that a ticket names.</summary>
     public string ServerAddress(string connection) => options.GameServer ?? connection;
-
-    /// <summary>Finds the party and the match that an earlier run or a lost connection has left, and goes back to them.</summary>
-    public IEnumerator<Wait> Rejoin()
-    {
-        // The match first: the party's follower would take it for a new one.
-        yield return Wait.For(ReturnToOngoingMatch(triesAgain: false));
-        yield return Wait.For(RecoverParty());
-    }
-
-    IEnumerator<Wait> ReturnToOngoingMatch(bool triesAgain) => apiService.GetOngoingMatch(reply =>
-    {
-        if (reply.ticket is { connection.Length: > 0 } ticket && (triesAgain || !spentTickets.Contains(ticket.ticketMatchmakerID ?? "")))
-            EnterMatch(ticket, isReturn: true);
-        else if (triesAgain && reply.success) ErrorNotification.Tell(MatchIsOver);
-        else if (triesAgain) OfferReturn(reply.Reason);
-    });
-
-    void OfferReturn(string reason) =>
-        ErrorNotification.Instance?.DisplayErrorWindow($"{reason.TrimEnd('.')}. OK looks for your match again.", () => Run(ReturnToOngoingMatch(triesAgain: true)));
 
     void FollowMatchRoad()
     {
@@ -66,30 +49,31 @@ public sealed partial class TideholdBackEndManager
 
         void Arrive()
         {
+            (isWayBack, serverOutage) = (false, null);
             if (IsInMatch && !isSuccessfullyHeroSelection) Run(UpdateMyUserPresence(TDHUserPresenceType.Playing, "In match, Rank solo Mode"));
             isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = true;
             LoadingWaitingCanvas.HideLoading();
         }
     }
 
-    void EnterMatch(MMTicket ticket, bool isReturn)
+    void EnterMatch(MMTicket ticket)
     {
         if (IsInMatch) return;
-        spentTickets.Add(ticket.ticketMatchmakerID ?? "");
         try
         {
             Network.ChangeIpaddress(ServerAddress(ticket.connection ?? ""));
         }
         catch (ArgumentException e)
         {
+            closedTicketID = ticket.ticketMatchmakerID ?? "";
             SetTicket("");
             ErrorNotification.Tell($"The game server can't be found: {e.Message}");
             return;
         }
-        // The server takes a player without a ticket id for one who returns.
-        SetTicket(isReturn ? "" : ticket.ticketMatchmakerID ?? "");
-        (entered, isReturning, Network.ticketPass) = (ticket, isReturn, ticket.pass);
-        LoadingWaitingCanvas.ShowLoading(isReturn ? "Back to your match…" : "Connecting to Game Server...");
+        if (ticket.ticketMatchmakerID != CurrentTicketID) SetTicket("");
+        (entered, Network.ticketPass) = (ticket, ticket.pass);
+        // A server that didn't answer is tried again behind the menu.
+        if (serverOutage == null) LoadingWaitingCanvas.ShowLoading(isWayBack ? BackToMatch : "Connecting to Game Server...");
         timeout = Run(TimeOutCancel());
         Network.StopClient();
         // A failure comes as a disconnection, or as the timeout.
@@ -101,8 +85,10 @@ public sealed partial class TideholdBackEndManager
         isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = false;
         yield return Within(SecondsToMatchSignal, () => isSuccessfullyRecievedMatchSignal);
         if (isSuccessfullyRecievedMatchSignal) yield return Within(SecondsToHeroSelection, () => isSuccessfullyHeroSelection);
-        if (Network.status != NetworkStatus.Connected) OnDisconnected(Engine.Net.Network.NoAnswer);
-        else if (!isSuccessfullyHeroSelection) ReturnToMenu("The match did not come together in time.", leavesParty: !isReturning);
+        if (isSuccessfullyHeroSelection) yield break;
+        // The server answers, so it is others who are missing. It ends the match for them too when the player leaves.
+        if (Network.localPlayer is { hasEntered: true }) ReturnToMenu("The match did not come together in time.");
+        else OnDisconnected(Engine.Net.Network.NoAnswer);
 
         Wait Within(float seconds, Func<bool> isDone)
         {
@@ -111,45 +97,48 @@ public sealed partial class TideholdBackEndManager
         }
     }
 
-    void OnRefused(MatchRefusal reason) => ReturnToMenu(
-        reason switch
+    void OnRefused(MatchRefusal reason)
+    {
+        if (!IsInMatch) return;
+        CloseMatch(reason switch
         {
             MatchRefusal.OthersDidNotAccept => "Not everybody accepted the match.",
             MatchRefusal.DidNotAccept => "You did not accept the match.",
             MatchRefusal.NoHeroSelected => "NO HERO SELECTED, RETURN TO MAIN MENU.",
             MatchRefusal.LoadFailed => "The match could not be loaded. The game's log says why.",
-            _ when isReturning && !isSuccessfullyRecievedMatchSignal => MatchIsOver,
+            MatchRefusal.MatchOver => MatchIsOver,
             _ => "The match was cancelled.",
-        },
-        leavesParty: reason == MatchRefusal.DidNotAccept);
+        });
+        if (reason != MatchRefusal.DidNotAccept) return;
+        Run(LeaveLobby());
+        EndParty();
+    }
 
     void OnDisconnected(string reason)
     {
-        if (entered == null || reason == Engine.Net.Network.Left) return;
-        var message = isSuccessfullyRecievedMatchSignal ? $"The connection to the game server is lost: {reason}." : $"The game server can't be reached: {reason}.";
-        // An outage may outlast one try, and the player can't search until his match has ended.
-        if (isSuccessfullyRecievedMatchSignal || isReturning && reason == Engine.Net.Network.NoAnswer)
+        if (!IsInMatch || reason == Engine.Net.Network.Left) return;
+        if (reason is TideholdNetworkManager.TakenOver or Engine.Net.Network.OtherVersion)
         {
-            ReturnToMenu(message: null, leavesParty: false);
-            OfferReturn(message);
+            CloseMatch($"The connection to the game server is lost: {reason}.");
+            return;
         }
-        else
-        {
-            ReturnToMenu(message, leavesParty: !isReturning);
-        }
+        isWayBack = true;
+        if (!isSuccessfullyRecievedMatchSignal) serverOutage = $"The game server can't be reached: {reason}. Trying again…";
+        ReturnToMenu(message: null);
+        if (serverOutage == null) LoadingWaitingCanvas.ShowLoading(BackToMatch);
     }
 
-    void ReturnToMenu(string? message, bool leavesParty)
+    void CloseMatch(string message)
     {
-        if (!IsInMatch) return;
+        closedTicketID = entered!.ticketMatchmakerID ?? "";
+        (isWayBack, serverOutage) = (false, null);
+        ReturnToMenu(message);
+    }
+
+    void ReturnToMenu(string? message)
+    {
         LeaveMatch();
         LoadingWaitingCanvas.HideLoading();
-        if (leavesParty)
-        {
-            // Whether or not the backend answers: the player must not be left in a dead lobby.
-            Run(LeaveLobby());
-            EndParty();
-        }
         // A hero selection that is still loading would replace the menu.
         if (Peer.Scenes.Active.Path != SceneNames.MainMenu || Peer.Scenes.IsLoading) Peer.Scenes.Load(SceneNames.MainMenu);
         if (message != null) ErrorNotification.Tell(message);

@@ -5,7 +5,7 @@ namespace Tidehold.Game.Backend;
 /// <summary>The facade as a match sees it.</summary>
 public sealed partial class TideholdBackEndManager : IMatchSession
 {
-    bool IMatchSession.IsSignedIn => !string.IsNullOrEmpty(TDHSession.GetSessionToken());
+    bool IMatchSession.IsSignedIn => IsSignedIn;
 
     IEnumerator<Wait> IMatchSession.ListFriendsAndAsked(Action<IEnumerable<string>> found)
     {
@@ -21,12 +21,12 @@ public sealed partial class TideholdBackEndManager : IMatchSession
     IEnumerator<Wait> IMatchSession.WatchForNextSearch(Action begun)
     {
         var isSearching = false;
-        while (CurrentPoolingID != "" && !isSearching)
+        while (!isSearching)
         {
             yield return Wait.Seconds(SecondsBetweenPolls);
-            yield return Wait.For(GetMMTicketPooling(CurrentPoolingID, pool =>
-                isSearching = IsMemberOf(pool) && pool.ticketMatchmakerID is { Length: > 0 } ticketID && !spentTickets.Contains(ticketID)));
+            yield return Wait.For(Ask<Service.GetOngoingMatchResponse>(apiService.GetOngoingMatch, found =>
+                isSearching = found.pooling?.ticketMatchmakerID is { Length: > 0 } ticketID && ticketID != entered?.ticketMatchmakerID));
         }
-        if (isSearching) begun();
+        begun();
     }
 }

@@ -7,11 +7,11 @@ namespace Tidehold.Game.Backend;
 /// <summary>What the player does with his party, which the matchmaker calls a pool.</summary>
 public sealed partial class TideholdBackEndManager
 {
-    /// <summary>Kept so that a client that was killed finds its party again.</summary>
-    const string PoolKey = "Party of the last run";
-
     /// <summary>Counts the changes to party and ticket, so that a poll that was asked before one can't undo it.</summary>
     int partyChanges;
+
+    /// <summary>Requests under way that put the player into a party or out of it.</summary>
+    int partyRequests;
 
     /// <summary>Empty without a party.</summary>
     public string CurrentPoolingID { get; private set; } = "";
@@ -29,11 +29,11 @@ public sealed partial class TideholdBackEndManager
     {
         // The backend takes the player out of his old party, and says so before it answers.
         SetParty(null);
-        return apiService.CreateMMTicketPooling(gamemode, Route<Service.CreateMMTicketPoolingResponse>(reply =>
+        return ChangeParty(apiService.CreateMMTicketPooling(gamemode, Route<Service.CreateMMTicketPoolingResponse>(reply =>
         {
             SetParty(reply.pooling);
             successCallback?.Invoke(CurrentPoolingID);
-        }, failCallback));
+        }, failCallback)));
     }
 
     /// <summary>A refused join leaves the player in the party that he had.</summary>
@@ -48,7 +48,7 @@ public sealed partial class TideholdBackEndManager
         var (pool, hasJoined) = (default(MMTicketPooling), false);
         yield return Wait.For(GetMMTicketPooling(targetPool, found => pool = found));
         if (pool != null && string.IsNullOrEmpty(pool.ticketMatchmakerID))
-            yield return Wait.For(apiService.JoinMMTicketPooling(targetPool, reply => hasJoined = reply.success));
+            yield return Wait.For(ChangeParty(apiService.JoinMMTicketPooling(targetPool, reply => hasJoined = reply.success)));
         HideWait();
         if (hasJoined) SetParty(pool);
         (hasJoined ? success : reject)?.Invoke();
@@ -75,10 +75,10 @@ public sealed partial class TideholdBackEndManager
     {
         var poolID = CurrentPoolingID;
         if (poolID == "") yield break;
-        yield return Wait.For(apiService.LeaveMMTicketPooling(poolID, Route<BaseWSResponse>(_ =>
+        yield return Wait.For(ChangeParty(apiService.LeaveMMTicketPooling(poolID, Route<BaseWSResponse>(_ =>
         {
             if (poolID == CurrentPoolingID) EndParty();
-        }, failCallback)));
+        }, failCallback))));
     }
 
     public IEnumerator<Wait> ChangeLobbyLeader(string newLeaderUserID)
@@ -104,36 +104,32 @@ public sealed partial class TideholdBackEndManager
     public IEnumerator<Wait> GetProfileOf(string userID, Action<TDHUserProfile> success, Action<string>? failCallback = null) =>
         apiService.GetUserProfileByUserID(userID, Route<Service.GetUserProfileByUserIDResponse>(reply => success(reply.profile!), failCallback));
 
-    static bool IsMemberOf(MMTicketPooling pool) => pool.userIDs?.Contains(myUserProfile?.userID ?? "") == true;
+    IEnumerator<Wait> ChangeParty(IEnumerator<Wait> request)
+    {
+        partyRequests++;
+        try
+        {
+            yield return Wait.For(request);
+        }
+        finally
+        {
+            partyRequests--;
+            partyChanges++;
+        }
+    }
 
-    void SetParty(MMTicketPooling? pool)
+    /// <param name="ticketID">On which the party searches.</param>
+    void SetParty(MMTicketPooling? pool, string ticketID = "")
     {
         partyChanges++;
         (CurrentPoolingID, CurrentPoolingLeaderID) = (pool?.id ?? "", pool?.GetLeaderUserID() ?? "");
-        if (!IsInMatch) SetTicket("");
-        if (pool == null)
-        {
-            Peer.Secrets.Delete(PoolKey);
-            return;
-        }
-        Peer.Secrets.Write(PoolKey, CurrentPoolingID);
-        if (follower is null or { HasEnded: true }) follower = Run(StartFollowingTicket());
+        if (!IsInMatch) SetTicket(ticketID);
+        if (pool != null) onPoolPolled.Invoke(pool);
     }
 
     void EndParty()
     {
         SetParty(null);
         onPartyEnded.Invoke();
-    }
-
-    IEnumerator<Wait> RecoverParty()
-    {
-        if (CurrentPoolingID != "" || Peer.Secrets.Read(PoolKey) is not { } poolID) yield break;
-        Peer.Secrets.Delete(PoolKey);
-        var changes = partyChanges;
-        yield return Wait.For(GetMMTicketPooling(poolID, pool =>
-        {
-            if (changes == partyChanges && IsMemberOf(pool)) SetParty(pool);
-        }));
     }
 }

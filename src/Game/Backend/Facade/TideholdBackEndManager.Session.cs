@@ -12,6 +12,8 @@ public sealed partial class TideholdBackEndManager
     const string GuestUserIDKey = "GuestUserIDKey", GuestSessionTokenKey = "GuestSessionTokenKey";
     const float SecondsBetweenProfilePolls = 2;
 
+    static bool IsSignedIn => TDHSession.GetSessionToken() != "";
+
     public static bool HasGuest(ISecretStore secrets) => secrets.Read(GuestSessionTokenKey) != null;
 
     /// <param name="email">An e-mail address or a user name.</param>
@@ -94,6 +96,19 @@ public sealed partial class TideholdBackEndManager
         if (opened is { IsCompletedSuccessfully: true, Result: true }) yield break;
         Input.Current.WriteClipboard(address);
         ErrorNotification.Tell($"No browser could be opened. This address is on your clipboard: {address}");
+    }
+
+    /// <summary>The backend no longer knows the player's session, as after a new password.</summary>
+    void EndSession(string reason)
+    {
+        if (!IsSignedIn) return;
+        follower?.Stop();
+        TDHSession.ClearSessionToken();
+        backendOutage = null;
+        SetParty(null);
+        LoadingWaitingCanvas.HideLoading();
+        Peer.Scenes.Load(SceneNames.Start);
+        ErrorNotification.Tell(reason);
     }
 
     public IEnumerator<Wait> ShowOnline() => UpdateMyUserPresence(TDHUserPresenceType.Online, "Online");

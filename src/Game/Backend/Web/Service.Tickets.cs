@@ -15,7 +15,7 @@ public sealed partial class Service
     public IEnumerator<Wait> CancelMMTicket(string? ticketID, Action<BaseWSResponse>? callback) =>
         Put(matchMakerFrontendHostURL, $"/matchmaker/v1/ticket/{ticketID}/cancel", body: null, callback);
 
-    /// <summary>The match that the player is still part of, if there is one.</summary>
+    /// <summary>Where the player is: his party, and the match that he is still part of.</summary>
     public IEnumerator<Wait> GetOngoingMatch(Action<GetOngoingMatchResponse>? callback) =>
         Get(matchMakerFrontendHostURL, $"/matchmaker/v1/match/ongoing", callback);
 
@@ -47,6 +47,9 @@ public sealed partial class Service
     {
         public MMMatchInfo? matchInfo;
         public MMTicket? ticket;
+        public MMTicketPooling? pooling;
+        /// <summary>The party searches, but no game server reports to the backend.</summary>
+        public bool lacksServer;
 
         protected internal override bool IsSecret => true;
 
@@ -54,6 +57,8 @@ public sealed partial class Service
         {
             if (data.TryGetProperty("matchInfo", out _)) matchInfo = Read<MMMatchInfo>(data, "matchInfo");
             if (data.TryGetProperty("ticket", out _)) ticket = Read<MMTicket>(data, "ticket");
+            if (data.TryGetProperty("pooling", out _)) pooling = Read<MMTicketPooling>(data, "pooling");
+            lacksServer = data.TryGetProperty("lacksServer", out var lacks) && lacks.GetBoolean();
         }
     }
 }

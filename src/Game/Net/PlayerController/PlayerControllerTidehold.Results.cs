@@ -4,29 +4,29 @@ using Tidehold.Game.Ui.Match;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>The end of the match.</summary>
+/// <summary>The end of the match. Who is still loading his way back gets it once he sees the match.</summary>
 public sealed partial class PlayerControllerTidehold
 {
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendMVPPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID)
     {
         if (IsForOwnSide(fraction)) MatchResultManager.instance?.OnSetMVPPlayerResult(new(isMostDamageTaken, heroName, playerName, damageTaken, userID));
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendPlayerResult(bool isMostDamageTaken, string heroName, string? playerName, float damageTaken, Fraction fraction, string? userID)
     {
         if (IsForOwnSide(fraction)) MatchResultManager.instance?.OnSetPlayerResult(new(isMostDamageTaken, heroName, playerName, damageTaken, userID));
     }
 
-    [Rpc]
+    [Rpc(IsKept = true)]
     void SendPlayerGraphs(float damageDealt, float damageDealtPercent, float damageTaken, float damageTakenPercent, float teamfight, float teamfightPercent)
     {
         if (hero is { } unit)
             BattleStatsAndHeroStatsManager.instance?.SetGraphs(unit, new(damageDealt, damageDealtPercent), new(damageTaken, damageTakenPercent), new(teamfight, teamfightPercent));
     }
 
-    [Target]
+    [Target(IsKept = true)]
     void SendOnEndGameWinner(Fraction f)
     {
         TideholdNetworkManager.instance.isMatchOver = true;
@@ -36,7 +36,7 @@ public sealed partial class PlayerControllerTidehold
         else LoadVictoryDefeatAnimation.instance?.OnDefeatLoad();
     }
 
-    [Target]
+    [Target(IsKept = true)]
     void SendOnEndGameLogoPopUp(Fraction f, string endDate, string endTime, int gameTick)
     {
         if (MatchResultManager.instance is { } result) (result.endDate, result.endTime, result.gameTick) = (endDate, endTime, gameTick);
@@ -54,7 +54,7 @@ public sealed partial class PlayerControllerTidehold
     [Target]
     void SendOpenMatchResult() => MatchResultManager.instance?.OnOpenMatchResult();
 
-    [Target]
+    [Target(IsKept = true)]
     void SendMMRRank(int mmr) => MatchResultManager.instance?.OnCalculateRankByMMR(mmr);
 
     static bool IsForOwnSide(Fraction side) =>

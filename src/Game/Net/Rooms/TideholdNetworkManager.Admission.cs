@@ -5,6 +5,9 @@ namespace Tidehold.Game.Net;
 /// <summary>Server: finds out who a client is by the pass that it shows.</summary>
 public sealed partial class TideholdNetworkManager
 {
+    /// <summary>Why a player's connection ends when he comes again, as from another window.</summary>
+    public const string TakenOver = "this player has connected from somewhere else";
+
     const int LongestPass = 200;
 
     internal PlayerPasses passes { get; } = new();
@@ -30,6 +33,8 @@ public sealed partial class TideholdNetworkManager
     {
         var (holder, error) = (default(PassHolder), default(string));
         yield return Wait.For(backend.RedeemPass(pass, (found, why) => (holder, error) = (found, why)));
+        // From now on the match is known here, whatever becomes of this connection.
+        if (holder is { matchID: { } matchID, isReturn: false }) Expect(matchID);
         if (connection.IsClosed) yield break;
         if (holder == null) TurnAway(connection, error);
         else LetInAs(holder.userID, connection, ticket: holder);
@@ -39,7 +44,7 @@ public sealed partial class TideholdNetworkManager
     {
         connection.UserID = userID;
         // A player who comes back may be here before his old connection has timed out.
-        Disconnect(userID, "this player has connected from somewhere else");
+        Disconnect(userID, TakenOver);
         Peer.Network.Server?.Admit(connection, passes.Issue(connection, shown, ticket, Peer.Clock.Now));
     }
 

@@ -7,11 +7,17 @@ public sealed partial class TideholdNetworkManager
 {
     const int RememberedEnds = 256;
 
-    /// <summary>Matches whose tickets came here and whose end was not reported yet.</summary>
+    /// <summary>Matches whose players came here and whose end was not reported yet.</summary>
     public List<string> inComingMatchID { get; } = [];
 
     /// <summary>The matches that ended last. Their tickets are refused, even while the backend hasn't got the report.</summary>
     public List<string> canceledMatchID { get; } = [];
+
+    /// <summary>A match that has ended is not expected again.</summary>
+    void Expect(string matchID)
+    {
+        if (!inComingMatchID.Contains(matchID) && !canceledMatchID.Contains(matchID)) inComingMatchID.Add(matchID);
+    }
 
     public void ReportResult(MatchEndReport report)
     {

@@ -141,7 +141,12 @@ public sealed partial class TideholdNetworkManager
     {
         gamerooms.Remove(room.gameroomID);
         EndAbnormally(room.gameroomID, MatchFailure.Abandoned);
-        foreach (var player in room.Present) player.LeaveRoom();
+        foreach (var player in room.Present)
+        {
+            // He was still loading when the others left.
+            if (room.isStart && player.Owner!.Place != room.gamescene) player.TargetCloseMatchOver(null);
+            player.LeaveRoom();
+        }
         VisionThread.instance?.RemoveGame(room.gameroomID);
         if (room.gamescene == null) return;
         foreach (var guest in players.Values)

@@ -40,7 +40,7 @@ public sealed partial class TideholdNetworkManager
         if (!requestPlayer.IsLive() || requestPlayer.currentLobbyID != PlayerTidehold.None) yield break;
         if (ticket != null && (ticket.matchID == null || canceledMatchID.Contains(ticket.matchID) || gamerooms.ContainsKey(ticket.matchID)))
         {
-            requestPlayer.TargetReturnToLobby(null);
+            requestPlayer.TargetCloseMatchOver(null);
             yield break;
         }
         if (ticket?.matchID == null || info == null || ticket.userIDs?.Contains(requestPlayer.userID!) != true)
@@ -88,7 +88,6 @@ public sealed partial class TideholdNetworkManager
 
     void SeatByTicket(PlayerTidehold player, string matchID, string? teamName, LobbyType teamType)
     {
-        if (!inComingMatchID.Contains(matchID)) inComingMatchID.Add(matchID);
         // The player's own earlier connection may still hold a seat.
         ReopenSeats();
 

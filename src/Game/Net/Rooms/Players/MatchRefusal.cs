@@ -7,8 +7,10 @@ public enum MatchRefusal
     OthersDidNotAccept,
     /// <summary>The player did not accept: he leaves his party.</summary>
     DidNotAccept,
-    /// <summary>Others chose no hero, or the match no longer exists.</summary>
+    /// <summary>Others did not come, or chose no hero.</summary>
     MatchCancelled,
+    /// <summary>The match that the player comes back to no longer runs.</summary>
+    MatchOver,
     /// <summary>The player chose no hero.</summary>
     NoHeroSelected,
     /// <summary>The client could not build the match's scene.</summary>

@@ -2,10 +2,13 @@ using Tidehold.Model;
 
 namespace Tidehold.Game.Net;
 
-/// <summary>A player's handshake with the server: his ticket, who he is, and whether he comes back.</summary>
+/// <summary>A player's handshake with the server: his ticket and who he is. The server tells whether he comes back.</summary>
 public sealed partial class PlayerTidehold
 {
-    bool hasSentTicket, hasRequestedData, hasEntered;
+    bool hasSentTicket, hasRequestedData;
+
+    /// <summary>The server has taken the player in, and has told his client.</summary>
+    public bool hasEntered { get; private set; }
 
     /// <summary>Server: the ticket whose pass the player came with; null for a guest.</summary>
     PassHolder? Ticket => Manager.passes.TicketOf(userID);
@@ -28,6 +31,8 @@ public sealed partial class PlayerTidehold
         if (Peer.Find<TideholdNetworkManager>() is not { } manager) return;
         manager.players.Remove(Owner!.Id);
         if (manager.gamerooms.GetValueOrDefault(currentGameroomID) is { } room) Peer.Log.Info($"{userID} has left {room.gameroomID}, which is {room.stage}");
+        // Nobody shall wait for a player who has given up. One whose connection broke may still come back.
+        else if (Owner.HasLeft && Ticket?.matchID is { } matchID && !manager.gamerooms.ContainsKey(matchID)) manager.EndAbnormally(matchID, MatchFailure.PlayersMissing);
     }
 
     protected override void OnLocalPlayerStarted()
@@ -35,7 +40,6 @@ public sealed partial class PlayerTidehold
         var ticket = Manager.CurrentTicketID;
         userID = Manager.KeepPass();
         if (ticket != "") CmdSendTicketID(ticket, userID);
-        // Who comes without a ticket may have left a match that still runs.
         CmdRequestDataFromServer(userID, reconnecting: ticket == "");
     }
 
@@ -50,7 +54,6 @@ public sealed partial class PlayerTidehold
         }
         hasSentTicket = true;
         Peer.Log.Info($"userid : {this.userID}, ticketID : {id}");
-        if (hasEntered) QueueTicket();
     }
 
     [Command]
@@ -63,13 +66,12 @@ public sealed partial class PlayerTidehold
             hasRequestedData = true;
             // The client sends this once it has stored its new pass.
             Manager.passes.Confirm(id);
-            if (reconnecting) Peer.Log.Info($"|RECONNECTING|user : {id} is commencing reconnection...");
-            Run(RequestDataRoutine(id, reconnecting));
+            Run(RequestDataRoutine(id));
         }
     }
 
     /// <summary>Fetches the player's profile and answers with his record. Then he gets his old seat, a new one, or is sent back.</summary>
-    IEnumerator<Wait> RequestDataRoutine(string id, bool reconnecting)
+    IEnumerator<Wait> RequestDataRoutine(string id)
     {
         var error = default(string);
         yield return Wait.For(Manager.backend.GetUserProfile(id, (found, why) => (profile, error) = (found, why)));
@@ -83,25 +85,32 @@ public sealed partial class PlayerTidehold
         back?.TakeBack(this);
         TargetSendInformationToClient(null, new BasicPlayerInfo(connID, profile.name, profile.userID,
             BasicPlayerInfo.NoFraction, "", [], "_NONE", profile.icon));
-        if (back != null) back.ShowWayBack(this);
-        else if (hasSentTicket) QueueTicket();
-        else if (reconnecting && Ticket != null) ReturnToTicket(Ticket.matchID);
+        if (back != null)
+        {
+            Peer.Log.Info($"|RECONNECTING|user : {id} is commencing reconnection...");
+            back.ShowWayBack(this);
+        }
+        else if (Ticket != null)
+        {
+            EnterByTicket(Ticket);
+        }
     }
 
-    /// <summary>The player comes back to a match that has no room: it is still gathering, or it is gone.</summary>
-    void ReturnToTicket(string? matchID)
+    /// <summary>The player's match has no room: it is gathering, or it is over.</summary>
+    void EnterByTicket(PassHolder ticket)
     {
-        if (matchID != null && Manager.inComingMatchID.Contains(matchID))
+        if (ticket.matchID is { } matchID && Manager.inComingMatchID.Contains(matchID))
         {
-            hasSentTicket = true;
-            QueueTicket();
+            Manager.getTicketInfomationQueue.Enqueue(Manager.GetTicketInformation(ticket.ticketID, this));
             return;
         }
-        if (matchID != null) Manager.ReportLost(matchID);
-        TargetReturnToLobby(null);
+        // As after a restart of the server.
+        if (ticket.matchID != null) Manager.ReportLost(ticket.matchID);
+        TargetCloseMatchOver(null);
     }
 
-    void QueueTicket() => Manager.getTicketInfomationQueue.Enqueue(Manager.GetTicketInformation(Ticket!.ticketID, this));
+    [Target]
+    void CloseMatchOver() => Leave(MatchRefusal.MatchOver);
 
     [Target]
     void SendInformationToClient(BasicPlayerInfo serverInfo)
@@ -109,6 +118,7 @@ public sealed partial class PlayerTidehold
         userID = serverInfo.userID;
         profile = new TDHUserProfile { userID = userID, name = serverInfo.username, icon = serverInfo.profileIndex };
         connID = serverInfo.connID;
+        hasEntered = true;
         Manager.road.OnEntered.Invoke();
     }
 }

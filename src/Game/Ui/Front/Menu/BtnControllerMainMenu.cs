@@ -1,13 +1,14 @@
-using System.Net;
 using Tidehold.API;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>The hub outside a match. It fetches what the other pages need of the player, and leads back to his party and his match.</summary>
+/// <summary>The hub outside a match. It fetches what the other pages need of the player; the facade then leads him to his party and his match.</summary>
 public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
 {
+    const float SecondsBetweenTries = 1;
+
     readonly PlayerInformation playerInformationManager = null!;
     readonly Image figure = null!;
     readonly NewsManager news = null!;
@@ -55,22 +56,19 @@ public sealed partial class BtnControllerMainMenu() : MenuPage("front/menu")
     IEnumerator<Wait> StartRoutine()
     {
         LoadingWaitingCanvas.ShowLoading(LoadingWaitingCanvas.instance?.Title ?? "Loading...");
-        var own = new Service.GetMyProfileResponse();
-        yield return Wait.For(Backend.apiService.GetMyProfile(reply => own = reply));
-        if (!own.success)
+        var (own, isFollowed) = (new Service.GetMyProfileResponse(), false);
+        while (!own.success)
         {
-            LoadingWaitingCanvas.HideLoading();
-            ErrorNotification.Instance?.DisplayErrorWindow(own.Reason, own.Is(HttpStatusCode.Unauthorized) ? LogInAgain : () => Run(StartRoutine()));
-            yield break;
+            yield return Wait.For(Backend.Ask<Service.GetMyProfileResponse>(Backend.apiService.GetMyProfile, reply => own = reply));
+            if (own.success) AssignPlayerProfile(own);
+            // After a match the old profile will do until the backend answers.
+            if (!isFollowed && TideholdBackEndManager.myUserProfile != null)
+            {
+                isFollowed = true;
+                Backend.Follow();
+            }
+            if (!own.success) yield return Wait.Seconds(SecondsBetweenTries);
         }
-        AssignPlayerProfile(own);
-
-        yield return Wait.For(Backend.Run(Backend.Rejoin()));
-        if (Backend.CurrentPoolingID != "")
-            yield return Wait.For(BtnControllerRankModeSelection.instance!.OpenLobby(Backend.CurrentPoolingID));
-        if (!Backend.IsInMatch) LoadingWaitingCanvas.HideLoading();
         yield return Wait.For(FetchSocialCache());
     }
-
-    void LogInAgain() => Peer.Scenes.Load(SceneNames.Start);
 }

@@ -16,6 +16,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
 
     readonly Text modeName = null!, gameLobbyID = null!;
     Routine? fetchingMembers;
+    string shownPoolID = "";
 
     public static BtnControllerLobby? instance => Peer.Current.Find<BtnControllerLobby>();
 
@@ -39,11 +40,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         LoadingWaitingCanvas.ShowLoading("");
         Backend.CreatePartyPool(
             tm.GameMode(),
-            _ =>
-            {
-                LoadingWaitingCanvas.HideLoading();
-                if (!IsRemoved) ShowParty(tm);
-            },
+            static _ => LoadingWaitingCanvas.HideLoading(),
             static reason =>
             {
                 LoadingWaitingCanvas.HideLoading();
@@ -107,18 +104,25 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         Peer.Install(this);
         Listen(Backend.onUserJoined, OnUserJoinedToParty);
         Listen(Backend.onUserLeft, OnUserLeavedParty);
-        Listen(Backend.onPoolPolled, pool => SetLobbyPlayers(pool.userIDs ?? []));
+        Listen(Backend.onPoolPolled, Follow);
         Listen(Backend.onPartyEnded, OnPartyEnded);
         Listen(Backend.onKicked, OnSelfUserKickedByLeader);
         Listen(TideholdBackEndManager.onProfileUpdate, () => ownSlot.Fill(TideholdBackEndManager.myUserProfile));
         FollowSearch();
     }
 
+    /// <summary>Opens for a party that doesn't show yet, however the player came into it.</summary>
+    void Follow(MMTicketPooling pool)
+    {
+        if (partyMembers.Count == 0 || shownPoolID != pool.id) SelectMode(TeamModes.Of(pool.gameMode), isCreator: false);
+        SetLobbyPlayers(pool.userIDs ?? []);
+    }
+
     void ShowParty(TeamMode mode)
     {
         currentTeamMode = mode;
         modeName.Value = mode.ToString();
-        ShowLobbyID(Backend.CurrentPoolingID);
+        ShowLobbyID(shownPoolID = Backend.CurrentPoolingID);
         partyMembers.Clear();
         partyMembers.Add(OwnPlayer.ID);
         ownSlot.Fill(TideholdBackEndManager.myUserProfile);

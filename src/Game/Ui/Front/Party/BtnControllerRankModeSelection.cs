@@ -22,27 +22,8 @@ public sealed class BtnControllerRankModeSelection() : MenuPage("front/mode")
 
     public void OnSearchLobbyID() => Join(inputLobbyID.Value.Trim());
 
-    public void Join(string id) =>
-        Run(Backend.JoinLobby(id, () => OnJoinLobbySuccess(id), static () => ErrorNotification.Tell("Cannot join this lobby.")));
-
-    public void OnJoinLobbySuccess(string poolingID) => Run(OpenLobby(poolingID));
-
-    /// <summary>Fetches the members of the player's party and opens its lobby. After a failure OK tries again, while the party lasts.</summary>
-    public IEnumerator<Wait> OpenLobby(string poolingID) => Backend.GetPoolingData(poolingID, OnRemoteToJoinLobby, reason =>
-    {
-        if (poolingID != Backend.CurrentPoolingID) return;
-        ErrorNotification.Instance?.DisplayErrorWindow(reason, () =>
-        {
-            if (!IsRemoved) OnJoinLobbySuccess(poolingID);
-        });
-    });
-
-    public void OnRemoteToJoinLobby(InvitationData data)
-    {
-        if (data.poolID != Backend.CurrentPoolingID) return;
-        Lobby.SelectMode(TeamModes.Of(data.poolData.gameMode), isCreator: false);
-        foreach (var profile in data.poolProfiles) Lobby.OnUserJoinedToParty(profile);
-    }
+    /// <summary>The lobby opens by itself once the player is in a party.</summary>
+    public void Join(string id) => Run(Backend.JoinLobby(id, success: null, static () => ErrorNotification.Tell("Cannot join this lobby.")));
 
     public void OnClickRankInformation() => ShowInformation("Rank information", ladder);
 
