@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tidehold.Engine.Widgets;
-using Tidehold.Game.Backend;
 
 namespace Tidehold.Game.Ui.Front;
 
