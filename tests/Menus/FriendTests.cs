@@ -187,10 +187,10 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         bo.Strike(Key.Enter);
         await bo.Until(() => bo.IsOpen("front/lobby-chat") && !bo.IsOpen("front/settings"), ada);
 
-        // A tap within one frame: the window reports its letter after the release.
         bo.Screens.Input.KeyDown(Key.T);
-        bo.Screens.Input.KeyUp(Key.T);
         bo.Type("t");
+        bo.Type("t");
+        bo.LetGo(Key.T);
         bo.Type("<color=#000000>mid");
         bo.Strike(Key.Enter);
         await ada.Until(() => ada.Lines("chatLines") is [var line] && line == $"<color=#D7AC5D>{bo.Profile.name}:</color> {Text.Plain("<color=#000000>mid")}", bo);

@@ -4,8 +4,11 @@ using Color = Tidehold.Engine.Color;
 namespace Tidehold.Client.Widgets;
 
 /// <summary>A text with the place of every letter, in design units.</summary>
-sealed class ShapedText(float width, Vector2 size, InterFont font, PlacedGlyph[] glyphs, TextLine[] lines) : TextBlock(width, size)
+sealed class ShapedText(float width, Vector2 size, InterFont font, PlacedGlyph[] glyphs, TextLine[] lines, bool isShortened) : TextBlock(width, size)
 {
+    /// <summary>Words are missing: an ellipsis stands for them.</summary>
+    public bool IsShortened { get; } = isShortened;
+
     public InterFont Font { get; } = font;
     public PlacedGlyph[] Glyphs { get; } = glyphs;
     public TextLine[] Lines { get; } = lines;

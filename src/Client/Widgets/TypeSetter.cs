@@ -20,6 +20,7 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
     readonly List<Color?> colors = [];
     readonly List<PlacedGlyph> glyphs = [];
     readonly List<TextLine> lines = [];
+    bool isShortened;
 
     /// <summary>The lightest weight that is at least as heavy, as style sheets choose it.</summary>
     public InterFont FontFor(int weight)
@@ -32,9 +33,10 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
     public TextBlock Lay(Text text, float width)
     {
         var font = FontFor(text.Weight);
-        ReadColors(text.Value);
+        ReadColors(text.Shown);
         glyphs.Clear();
         lines.Clear();
+        isShortened = false;
         var all = words.ToString();
         for (var start = 0; start <= all.Length;)
         {
@@ -46,7 +48,7 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
         var widest = 0f;
         foreach (var line in lines) widest = MathF.Max(widest, line.Width);
         var size = new Vector2(MathF.Min(widest, width), lines.Count * text.FontSize * text.LineHeight);
-        return new ShapedText(width, size, font, [.. glyphs], [.. lines]);
+        return new ShapedText(width, size, font, [.. glyphs], [.. lines], isShortened);
     }
 
     public float Width(Text style, string words)
@@ -116,6 +118,7 @@ sealed class TypeSetter(InterFont[] fonts) : ITypeface, IDisposable
     /// <summary>Ends a line that is too long with an ellipsis.</summary>
     float Shorten(InterFont font, Text text, int first, float width)
     {
+        isShortened = true;
         var dots = Shape(font, "…");
         var (glyph, advance) = ((ushort)dots.GlyphInfos[0].Codepoint, Advance(dots.GlyphPositions[0], text));
         // The ellipsis takes the place of the glyph at the end.

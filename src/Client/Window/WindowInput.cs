@@ -12,17 +12,26 @@ sealed class WindowInput
 
     const int WindowsLeft = 1, WindowsRight = 2, PressedAndUpAgain = 1;
 
+    /// <summary>Seconds between two looks at the keyboard's layout.</summary>
+    const double LayoutInterval = 1;
+
     readonly Input input;
     readonly HashSet<int> touching = [];
     readonly HashSet<int> touchingNow = [];
-    readonly List<Key> tappedModifiers = [];
+    readonly Keystrokes keystrokes;
+    readonly List<KeyboardKey> struck = [];
+    readonly List<int> letters = [];
     readonly X11Buttons? buttons = X11Buttons.Watch();
+    readonly X11Keys? keys = X11Keys.Watch();
     Vector2 mouse;
+    double layoutReadAt = double.NegativeInfinity;
 
     public WindowInput(Input input)
     {
         this.input = input;
-        input.ReadClipboard = () => Raylib.GetClipboardText_();
+        keystrokes = new Keystrokes(input, static key => Raylib.IsKeyDown(key));
+        // Null without text in it.
+        input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
         input.WriteClipboard = Raylib.SetClipboardText;
     }
 
@@ -33,6 +42,15 @@ sealed class WindowInput
         ReadMouse(ToDesign(Raylib.GetMousePosition()));
         ReadTouches();
         ReadKeys();
+        ReadLayout();
+    }
+
+    /// <summary>Players change it while the game runs.</summary>
+    void ReadLayout()
+    {
+        if (Raylib.GetTime() - layoutReadAt < LayoutInterval) return;
+        layoutReadAt = Raylib.GetTime();
+        input.Layout = SystemKeyboard.Read(input.Layout);
     }
 
     /// <summary>From pixels, counted from the upper left, to design units, counted from the lower left.</summary>
@@ -99,21 +117,16 @@ sealed class WindowInput
 
     void ReadKeys()
     {
-        tappedModifiers.Clear();
-        for (var key = (Key)Raylib.GetKeyPressed(); key != 0; key = (Key)Raylib.GetKeyPressed())
+        struck.Clear();
+        letters.Clear();
+        for (var key = Raylib.GetKeyPressed(); key != 0; key = Raylib.GetKeyPressed()) struck.Add((KeyboardKey)key);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) letters.Add(letter);
+        keys?.PassMore();
+        keystrokes.Report(struck, letters);
+        for (var key = KeyboardKey.Space; key <= KeyboardKey.RightSuper; key++)
         {
-            input.KeyDown(key);
-            if (Raylib.IsKeyDown((KeyboardKey)key)) continue;
-            // A tap shorter than a frame is never seen as released. Taps keep their order; a modifier lasts for those after it.
-            if (key is >= Key.LeftShift and <= Key.RightSuper) tappedModifiers.Add(key);
-            else input.KeyUp(key);
+            if (Raylib.IsKeyReleased(key)) input.KeyUp(Keystrokes.KeyOf(key));
+            if (key is KeyboardKey.Backspace or KeyboardKey.Delete or KeyboardKey.Left or KeyboardKey.Right && Raylib.IsKeyPressedRepeat(key)) input.KeyDown((Key)key);
         }
-        foreach (var key in tappedModifiers) input.KeyUp(key);
-        for (var key = Key.Space; key <= Key.RightSuper; key++)
-        {
-            if (Raylib.IsKeyReleased((KeyboardKey)key)) input.KeyUp(key);
-            if (key is Key.Backspace or Key.Delete or Key.Left or Key.Right && Raylib.IsKeyPressedRepeat((KeyboardKey)key)) input.KeyDown(key);
-        }
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed()) input.Letter(letter);
     }
 }

@@ -86,6 +86,8 @@ public sealed class Input
     public void PointerUp(int id, Vector2 position) => Events.Add(new InputEvent(InputKind.PointerUp, id, position));
     public void WheelTurn(float steps) => Events.Add(new InputEvent(InputKind.Wheel, Code: 0, new Vector2(0, steps)));
 
+    public KeyboardLayout Layout { get; set; } = KeyboardLayout.Us;
+
     /// <summary>The text that other programs copied, and where copied text goes.</summary>
     public Func<string> ReadClipboard { get; set; } = () => "";
     public Action<string> WriteClipboard { get; set; } = _ => { };

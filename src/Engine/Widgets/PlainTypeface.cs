@@ -7,7 +7,7 @@ sealed class PlainTypeface : ITypeface
 
     public TextBlock Lay(Text text, float width)
     {
-        var line = Width(text, text.Value);
+        var line = Width(text, text.Shown);
         var lines = text.Wraps && line > width ? MathF.Ceiling(line / MathF.Max(width, text.FontSize)) : 1;
         return new TextBlock(width, new Vector2(MathF.Min(line, width), lines * text.FontSize * text.LineHeight));
     }

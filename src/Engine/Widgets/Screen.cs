@@ -47,7 +47,5 @@ public sealed class Screen : Image
     private protected override void OnShown()
     {
         if (Layer >= ScreenLayer.Window) Screens.BringToFront(this);
-        // Or a field behind it would go on taking letters, and its Enter.
-        if (IsModal && Screens.Focused?.Screen is { } typedOn && typedOn != this && typedOn.Layer <= Layer) Screens.Focused = null;
     }
 }

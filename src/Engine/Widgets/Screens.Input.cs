@@ -7,22 +7,29 @@ public sealed partial class Screens
 
     Widget? focused;
 
-    /// <summary>This frame's letters whose keys were struck outside a text. Such a key may have just opened one.</summary>
-    int lettersToDrop;
+    /// <summary>The key struck last, unless it writes: one that opens a text leaves no letter in it, however long it is held.</summary>
+    Key muted;
 
-    /// <summary>The widget with the keyboard focus.</summary>
+    /// <summary>The widget with the keyboard focus. Under a modal screen it is without it, and has it again afterwards.</summary>
     public Widget? Focused
     {
-        get => focused is { IsRemoved: false, IsActive: true } ? focused : null;
+        get => focused is { IsRemoved: false, IsActive: true } && !IsUnderModal(focused.Screen!) ? focused : null;
         set
         {
             if (focused == value) return;
             var before = focused;
             focused = value;
-            Input.IsTyping = value is TextInput;
+            Input.IsTyping = Focused is TextInput;
             (before as TextInput)?.OnFocusChanged();
             (value as TextInput)?.OnFocusChanged();
         }
+    }
+
+    bool IsUnderModal(Screen screen)
+    {
+        for (var i = open.Count - 1; open[i] != screen; i--)
+            if (open[i] is { IsModal: true, IsActive: true }) return true;
+        return false;
     }
 
     /// <summary>Hit-tests a point of the screen.</summary>
@@ -43,13 +50,21 @@ public sealed partial class Screens
 
     void Receive()
     {
-        if (focused != null && Focused == null) Focused = null;
+        if (focused is { IsRemoved: true } or { IsActive: false }) Focused = null;
         Input.BeginFrame();
-        lettersToDrop = 0;
         // By index: a handler may act as the player does, and that counts from the next frame on.
         var count = Input.Events.Count;
-        for (var i = 0; i < count; i++) Dispatch(Input.Events[i]);
+        for (var i = 0; i < count; i++)
+            try
+            {
+                Dispatch(Input.Events[i]);
+            }
+            catch (Exception e)
+            {
+                peer.Log.Failure($"The input {Input.Events[i].Kind}", e);
+            }
         Input.Events.RemoveRange(0, count);
+        Input.IsTyping = Focused is TextInput;
         for (var i = 0; i < Input.Pointers.Count; i++)
             if (!Input.Pointers[i].IsKey) Hover(Input.Pointers[i]);
     }
@@ -64,10 +79,7 @@ public sealed partial class Screens
             case InputKind.KeyUp:
                 KeyUp((Key)input.Code);
                 break;
-            case InputKind.Letter when lettersToDrop > 0:
-                lettersToDrop--;
-                break;
-            case InputKind.Letter:
+            case InputKind.Letter when muted == Key.None:
                 (Focused as TextInput)?.Type(input.Code);
                 break;
             case InputKind.PointerMove:
@@ -92,16 +104,12 @@ public sealed partial class Screens
     {
         var typing = Focused as TextInput;
         Input.Hold(key, isDown: true);
-        if (typing == null && key is >= Key.Space and <= Key.Grave) lettersToDrop++;
-        if (typing != null && typing.Press(key, Input)) return;
+        var isEdit = typing?.Press(key, Input) == true;
+        muted = typing == null || isEdit ? key : Key.None;
+        if (isEdit) return;
         // Letters go into the text alone; keys that write nothing still press what bears them.
-        if (typing != null && key is not (Key.Enter or Key.Escape or Key.Tab)) return;
-        if (key == Key.Enter) Focused = null;
-        if (key == Key.Enter && typing is { Submitted.IsEmpty: false })
-        {
-            typing.Submitted.Invoke(typing.Value);
-            return;
-        }
+        if (typing != null && key < Key.Escape) return;
+        if (key == Key.Enter && typing?.Submit() == true) return;
         if (Input.IsReserved(key)) return;
         if (ButtonFor(key) is not { } button)
         {
@@ -118,6 +126,7 @@ public sealed partial class Screens
     void KeyUp(Key key)
     {
         Input.Hold(key, isDown: false);
+        if (muted == key) muted = Key.None;
         if (Input.FindPointer(PointerOf(key)) is { IsDown: true } pointer) Up(pointer, pointer.Pressed);
     }
 

@@ -12,6 +12,7 @@ public sealed partial class Screens : IRemovable
     readonly Arranger arranger = new();
     readonly Peer peer;
     Vector2 size = new(DesignWidth, DesignHeight);
+    KeyboardLayout keyboard = KeyboardLayout.Us;
     int changes = 1, arranged;
 
     public Screens(Peer peer, ScreenStore store)
@@ -112,10 +113,24 @@ public sealed partial class Screens : IRemovable
         }
         for (var i = animated.Count - 1; i >= 0; i--)
             if (animated[i].IsRemoved || !animated[i].StepMotion(peer.Clock.Delta)) animated.RemoveAt(i);
+        if (keyboard != Input.Layout) Rename(Input.Layout);
         Arrange();
         foreach (var screen in open)
             if (screen.IsActive) Settle(screen);
-        (focused as TextInput)?.Tick(peer.Clock.Now);
+        (Focused as TextInput)?.Tick(peer.Clock.Now);
+    }
+
+    void Rename(KeyboardLayout keys)
+    {
+        keyboard = keys;
+        foreach (var screen in open) Rename(screen);
+    }
+
+    /// <summary>Has the names of keys written anew.</summary>
+    static void Rename(Widget widget)
+    {
+        if (widget is Text { NamesKeys: true } text) text.InvalidateLines();
+        foreach (var child in widget.Children) Rename(child);
     }
 
     static void Settle(Widget widget)

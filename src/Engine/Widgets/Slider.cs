@@ -40,6 +40,8 @@ public sealed class Slider : Image
 
     float Share => Most > 0 ? value / Most : 0;
 
+    Widget? Knob => Find("knob");
+
     internal override bool TakesPresses => true;
     internal override bool TakesDrags => true;
     internal override void OnBuilt() => ShowValue();
@@ -59,13 +61,16 @@ public sealed class Slider : Image
     void ShowValue()
     {
         if (Find("fill") is { } fill) fill.AnchorMax = fill.AnchorMax with { X = Share };
-        if (Find("knob") is not { } knob) return;
+        if (Knob is not { } knob) return;
+        // Its pivot moves along, so that it never reaches over an end, where no pointer would find it.
         knob.AnchorMin = knob.AnchorMin with { X = Share };
         knob.AnchorMax = knob.AnchorMax with { X = Share };
+        knob.Pivot = knob.Pivot with { X = Share };
     }
 
     void Follow(Pointer pointer)
     {
-        if (IsInteractable) Value = FromScreen(pointer.Position).X / MathF.Max(Size.X, 1) * Most;
+        var width = Knob?.Size.X ?? 0;
+        if (IsInteractable) Value = (FromScreen(pointer.Position).X - width / 2) / MathF.Max(Size.X - width, 1) * Most;
     }
 }

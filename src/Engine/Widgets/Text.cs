@@ -30,6 +30,12 @@ public sealed class Text : Widget
         }
     }
 
+    /// <summary>The words name keys, and show as they are printed on the player's keyboard.</summary>
+    public bool NamesKeys { get; set; }
+
+    /// <summary>The words as the player reads them.</summary>
+    public string Shown => NamesKeys && Screen != null ? Screen.Screens.Input.Layout.Translate(value) : value;
+
     /// <summary>Shows a whole number with its thousands grouped. The same number again costs nothing.</summary>
     public int Number
     {
@@ -90,7 +96,7 @@ public sealed class Text : Widget
         InvalidateLines();
     }
 
-    void InvalidateLines()
+    internal void InvalidateLines()
     {
         fitted = laid = null;
         if (FitsWidth || FitsHeight) InvalidateLayout();

@@ -19,7 +19,7 @@ public sealed class TextInput : Image
     /// <summary>The player finished: with Enter, or by going elsewhere.</summary>
     public Callbacks<string> Ended { get; } = new();
 
-    /// <summary>The player pressed Enter. Where somebody listens, that Enter presses no button.</summary>
+    /// <summary>The player pressed Enter. Where somebody listens, that Enter presses no button. The caret stays.</summary>
     public Callbacks<string> Submitted { get; } = new();
 
     public int MaxLength { get; set; } = 100;
@@ -79,6 +79,14 @@ public sealed class TextInput : Image
         Refresh();
     }
 
+    /// <summary>Takes an Enter; says whether it is not for a button.</summary>
+    internal bool Submit()
+    {
+        if (Submitted.IsEmpty) Ended.Invoke(value);
+        else Submitted.Invoke(value);
+        return !Submitted.IsEmpty;
+    }
+
     internal void Type(int codePoint)
     {
         if (Rune.IsValid(codePoint) && !Rune.IsControl(new Rune(codePoint))) Insert(new Rune(codePoint).ToString());
@@ -108,16 +116,25 @@ public sealed class TextInput : Image
                 return MoveTo(0, input);
             case Key.End:
                 return MoveTo(value.Length, input);
-            case Key.A when input.IsControlHeld:
+            default:
+                return input.IsControlHeld && PressWithControl(input.Layout.LetterOn(key), input);
+        }
+    }
+
+    bool PressWithControl(char letter, Input input)
+    {
+        switch (letter)
+        {
+            case 'A':
                 (anchor, caret) = (0, value.Length);
                 Refresh();
                 return true;
-            case Key.C or Key.X when input.IsControlHeld:
+            case 'C' or 'X':
                 if (!IsSecret && caret != anchor) input.WriteClipboard(value[Math.Min(caret, anchor)..Math.Max(caret, anchor)]);
-                if (key == Key.X && !IsSecret) Insert("");
+                if (letter == 'X' && !IsSecret) Insert("");
                 return true;
-            case Key.V when input.IsControlHeld:
-                Insert(string.Concat(input.ReadClipboard().Where(letter => !char.IsControl(letter))));
+            case 'V':
+                Insert(string.Concat(input.ReadClipboard().Where(static letter => !char.IsControl(letter))));
                 return true;
             default:
                 return false;

@@ -51,6 +51,7 @@ public sealed class PanelKeyTests
         test.Click("skill");
         test.Click("line");
         test.Strike(Key.Enter);
+        test.Screens.Focused = null;
         test.Strike(Key.Enter);
         Assert.Equal(["chat skill", "submitted one", "chat send"], pressed);
     }

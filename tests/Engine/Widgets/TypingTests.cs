@@ -11,6 +11,8 @@ public class TypingTests
           { "name": "shop", "kind": "button", "key": "P", "left": 400, "top": 0, "size": 40 } ] }
         """;
 
+    static readonly KeyboardLayout French = new(KeyboardLayout.Us.Signs.Replace('A', '_').Replace('Q', 'A').Replace('_', 'Q').Replace('W', '_').Replace('Z', 'W').Replace('_', 'Z'));
+
     [Fact]
     public void While_text_is_typed_no_key_acts_for_the_game()
     {
@@ -31,7 +33,8 @@ public class TypingTests
         Assert.False(line.Find("placeholder")!.IsShown);
 
         test.Strike(Key.Enter);
-        Assert.Equal("pd", sent);
+        Assert.Equal(("pd", true), (sent, test.Input.IsTyping));
+        test.Strike(Key.Escape);
         Assert.Equal((false, 1f), (test.Input.IsTyping, test.Input.Axis("Horizontal")));
         test.Strike(Key.P);
         Assert.Equal(1, shopped);
@@ -61,5 +64,51 @@ public class TypingTests
         test.Strike(Key.Delete);
         Assert.Equal("", line.Value);
         Assert.Equal("", changes[^1]);
+    }
+
+    [Fact]
+    public void Control_goes_by_the_letter_on_the_key_and_a_failure_ends_only_its_own_event()
+    {
+        using var test = new TestScreens(Chat);
+        var line = test.Open().Find<TextInput>("line")!;
+        test.Input.Layout = French;
+        test.Input.WriteClipboard = _ => throw new InvalidOperationException("no clipboard");
+        test.Click(line);
+        test.Type("tide");
+        test.Input.KeyDown(Key.LeftControl);
+        // The French A.
+        test.Input.KeyDown(Key.Q);
+        test.Input.KeyUp(Key.Q);
+        test.Input.KeyDown(Key.C);
+        test.Input.KeyUp(Key.LeftControl);
+        test.Type("sea");
+        test.Type("s");
+        Assert.Equal("seas", line.Value);
+        test.ExpectError("no clipboard");
+    }
+
+    [Fact]
+    public void Caps_show_the_letters_of_the_players_keyboard()
+    {
+        using var test = new TestScreens("""{ "has": [{ "name": "cap", "text": "Shift + W, Space", "namesKeys": true }, { "name": "words", "text": "W" }] }""");
+        var screen = test.Open();
+        test.Frame();
+        test.Input.Layout = French;
+        test.Frame();
+        Assert.Equal(("Shift + Z, Space", "W"), (screen.Find<Text>("cap")!.Shown, screen.Find<Text>("words")!.Shown));
+    }
+
+    [Fact]
+    public void A_modal_screen_rests_the_caret_and_gives_it_back()
+    {
+        using var test = new TestScreens($$"""{ "modal": true, {{Chat.TrimStart()[1..]}}""");
+        var form = test.Open();
+        test.Click(form.Find("line")!);
+        var message = test.Open();
+        test.Type("a");
+        Assert.False(test.Input.IsTyping);
+        message.IsShown = false;
+        test.Type("b");
+        Assert.Equal("b", form.Find<TextInput>("line")!.Value);
     }
 }

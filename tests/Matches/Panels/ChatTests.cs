@@ -22,20 +22,21 @@ public sealed class ChatTests : IDisposable
     public void Enter_opens_types_sends_and_closes_and_only_All_reaches_the_enemy()
     {
         blue.Strike(Key.Enter);
-        blue.Type("3");
+        blue.Strike(Key.F3);
         Assert.False(blue.IsOpen("match/chat"));
 
-        blue.Strike(Key.Enter);
-        blue.Strike(Key.I);
-        blue.Type("<color=#FF0000>hi");
+        // Typed at once, the first key goes down before Enter is let go.
+        blue.Hold(Key.Enter);
+        blue.Hold(Key.D2);
+        blue.Type("2 <color=#FF0000>in");
+        blue.LetGo(Key.Enter);
         blue.Strike(Key.Tab);
-        blue.Strike(Key.Enter);
         Assert.False(blue.IsOpen("match/scoreboard"));
         blue.Strike(Key.Enter);
-        Assert.False(blue.IsOpen("match/chat"));
+        Assert.False(blue.IsOpen("match/chat") || blue.Input.IsTyping);
 
-        Assert.Equal(["Me(Team) : On my way", "Me(All) : <color=#FF0000>hi"], Log(blue));
-        Assert.Equal([$"{BlueName}(All) : <color=#FF0000>hi"], Log(red));
+        Assert.Equal(["Me(Team) : On my way", "Me(All) : 2 <color=#FF0000>in"], Log(blue));
+        Assert.Equal([$"{BlueName}(All) : 2 <color=#FF0000>in"], Log(red));
     }
 
     [Fact]

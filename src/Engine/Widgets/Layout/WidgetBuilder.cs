@@ -112,6 +112,7 @@ static class WidgetBuilder
     static void ApplyText(Text text, WidgetLayout layout, LookTable looks)
     {
         text.Value = layout.Text ?? "";
+        text.NamesKeys = layout.NamesKeys == true;
         if (layout.Font is { } font) text.FontSize = font;
         if (layout.Weight is { } weight) text.Weight = weight;
         if (layout.Line is { } line) text.LineHeight = line;

@@ -92,6 +92,9 @@ public sealed record WidgetLayout
 
     // Words.
     public string? Text { get; init; }
+
+    /// <summary>The text names keys by their places on a US keyboard.</summary>
+    public bool? NamesKeys { get; init; }
     public float? Font { get; init; }
     public int? Weight { get; init; }
     public float? Line { get; init; }

@@ -42,7 +42,7 @@ public sealed class BtnControllerItemBuild(HeroBuilds builds) : MenuPage("front/
         buildSet.Chosen.Add(builds.Select);
         buildName.Ended.Add(OnChangeBuildName);
         // Enter ends the name, and must not open the editor as well.
-        buildName.Submitted.Add(static _ => { });
+        buildName.Submitted.Add(static _ => Screens.Current!.Focused = null);
     }
 
     protected override void OnOpened() => GetBuild();

@@ -22,7 +22,12 @@ sealed class ChatInput : View
     void OnSendMessage()
     {
         var (text, to, backend) = (input.Value, receiver, TideholdBackEndManager.instance!);
-        if (string.IsNullOrWhiteSpace(text)) return;
+        if (string.IsNullOrWhiteSpace(text))
+        {
+            // Nothing more to say: the keys go back to the page.
+            input.Screen!.Screens.Focused = null;
+            return;
+        }
         input.Value = "";
         Focus();
         backend.Run(backend.OnSendMessage(to.Channel, to.UserID, text, failCallback: reason =>

@@ -38,7 +38,7 @@ public sealed class BtControllerProfileEdit() : MenuPage("front/profile-edit")
         allProfileEditBtn.Switch(contents);
         inputCustomText.Ended.Add(UpdateProfileCustomText);
         // Enter ends the greeting, and must not save the icon as well.
-        inputCustomText.Submitted.Add(static _ => { });
+        inputCustomText.Submitted.Add(static _ => Screens.Current!.Focused = null);
         Listen(TideholdBackEndManager.onProfileUpdate, ShowName);
     }
 

@@ -57,19 +57,17 @@ public sealed class ChatSystemManager() : MatchPanel("match/chat")
         base.OnCreated();
         chatTabs.Switch(suggestContent, chatLogContent);
         inputField.MaxLength = ChatRules.MostLetters;
-        inputField.Submitted.Add(OnSubmit);
+        inputField.Submitted.Add(_ => OnSubmit());
         inputField.Changed.Add(OnTyped);
         inputField.Events.Down.Add(_ => chatTabs.Select(TalkTab));
         foreach (var button in quickLine) button.Clicked.Add(() => SendQuickLine(button));
         ShowMode();
     }
 
-    /// <summary>While the quick lines show, a digit picks one; anything else begins a message.</summary>
+    /// <summary>Whoever writes wants to see what the others wrote.</summary>
     void OnTyped(string text)
     {
-        if (text == "" || chatTabs.Selected != QuickTab) return;
-        if (text is [>= '1' and <= '9' and var digit]) SendQuickLine(quickLine[digit - '1']);
-        else chatTabs.Select(TalkTab);
+        if (text != "") chatTabs.Select(TalkTab);
     }
 
     void SendQuickLine(Button line)
@@ -78,20 +76,11 @@ public sealed class ChatSystemManager() : MatchPanel("match/chat")
         Close();
     }
 
-    /// <summary>Enter while typing.</summary>
-    void OnSubmit(string text)
-    {
-        if (string.IsNullOrWhiteSpace(text)) Close();
-        else OnClickSend();
-    }
-
-    /// <summary>Sends what is written, if anything, and goes on typing.</summary>
-    void OnClickSend()
+    /// <summary>Sends what is written, if anything, and gives the keys back to the hero.</summary>
+    void OnSubmit()
     {
         if (!string.IsNullOrWhiteSpace(inputField.Value)) onSendMessage.Invoke(inputField.Value, currentSendMessageMode);
-        inputField.Value = "";
-        chatTabs.Select(TalkTab);
-        Screens.Current!.Focused = inputField;
+        Close();
     }
 
     void ShowMode()

@@ -28,7 +28,7 @@ public sealed class TargetedUI : View
     {
         if (shownHealth == (health, most)) return;
         shownHealth = (health, most);
-        hpText.Value = string.Create(CultureInfo.InvariantCulture, $"{health}/{most}");
+        hpText.Value = string.Create(CultureInfo.InvariantCulture, $"{health:N0}/{most:N0}");
     }
 
     static float Share(float value, float most) => most > 0 ? value / most : 0;
