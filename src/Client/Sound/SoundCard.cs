@@ -8,6 +8,9 @@ public sealed class SoundCard : ISoundCard
 {
     const int MostVoices = 48;
 
+    /// <summary>A second at the music's rate. Each of a stream's two buffers holds so much, and must outlast the longest frame.</summary>
+    const int StreamBuffer = 44_100;
+
     readonly Dictionary<string, RaylibSound> sounds = [];
     readonly Dictionary<string, Music> music = [];
     readonly Slot[] slots = new Slot[MostVoices];
@@ -21,7 +24,11 @@ public sealed class SoundCard : ISoundCard
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.InitAudioDevice();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        if (Raylib.IsAudioDeviceReady()) return new SoundCard();
+        if (Raylib.IsAudioDeviceReady())
+        {
+            Raylib.SetAudioStreamBufferSizeDefault(StreamBuffer);
+            return new SoundCard();
+        }
         Console.Error.WriteLine("No sound device was found: the game plays without sound.");
         return new SilentCard();
     }
@@ -33,10 +40,11 @@ public sealed class SoundCard : ISoundCard
         if (streams)
         {
             var stream = Stream(file);
-            stream.Looping = loops;
+            // When a piece that doesn't loop has been read to its end, Raylib drops what is still in the buffers.
+            stream.Looping = true;
             Raylib.StopMusicStream(stream);
             Raylib.PlayMusicStream(stream);
-            slots[free] = new Slot(IsTaken: true, Music: stream);
+            slots[free] = new Slot(IsTaken: true, Music: stream, IsOnce: !loops);
             return free;
         }
         if (!sounds.TryGetValue(file, out var sound)) sounds[file] = sound = Raylib.LoadSound(file);
@@ -82,7 +90,14 @@ public sealed class SoundCard : ISoundCard
     public void Update()
     {
         foreach (ref var slot in slots.AsSpan())
-            if (slot.Music is { } stream) Raylib.UpdateMusicStream(stream);
+        {
+            if (slot.Music is not { } stream) continue;
+            Raylib.UpdateMusicStream(stream);
+            if (!slot.IsOnce) continue;
+            var played = Raylib.GetMusicTimePlayed(stream);
+            if (played < slot.Played) Raylib.StopMusicStream(stream);
+            slot = slot with { Played = played };
+        }
     }
 
     public void Dispose()
@@ -105,5 +120,7 @@ public sealed class SoundCard : ISoundCard
         slot = default;
     }
 
-    readonly record struct Slot(bool IsTaken, RaylibSound Sound = default, Music? Music = null);
+    /// <param name="IsOnce">For music that ends.</param>
+    /// <param name="Played">Seconds of it that were heard.</param>
+    readonly record struct Slot(bool IsTaken, RaylibSound Sound = default, Music? Music = null, bool IsOnce = false, float Played = 0);
 }

@@ -79,6 +79,17 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_cut_starts_in_full_even_while_another_piece_fades()
+    {
+        Change("storm");
+        Frames(5);
+        peer.Run(() => sounds.CutToBGMSound("feast"));
+        Frames(2);
+        Assert.Equal(["BGM: feast"], listener.Heard);
+        Assert.Equal(1, Music.Volume);
+    }
+
+    [Fact]
     public void A_silent_track_takes_the_new_piece_and_stays_silent()
     {
         Music.Volume = 0;

@@ -8,7 +8,11 @@ public sealed class SoundManager : Component
 {
     const string SoundFolder = "Sounds/";
 
+    /// <summary>The <see cref="fadeSoundSpeed"/> of a cut: fast, but without a click.</summary>
+    const float CutSpeed = 10;
+
     SoundClip? nextMusic;
+    bool cuts;
     Routine? fade;
 
     public static SoundManager? instance => Peer.Current.Find<SoundManager>();
@@ -39,12 +43,10 @@ public sealed class SoundManager : Component
     }
 
     /// <summary>Fades the music out and another piece in. If several are asked for on the way, the newest plays.</summary>
-    public void ChangeBGMSound(string name)
-    {
-        if (Clip(name) is not { } clip || Track(TrackType.BGM) is not { } track) return;
-        nextMusic = clip;
-        if (fade is null or { HasEnded: true }) fade = Run(FadeTrack(track));
-    }
+    public void ChangeBGMSound(string name) => Change(name, cut: false);
+
+    /// <summary>Starts a piece at once and in full, because it belongs to what just happened.</summary>
+    public void CutToBGMSound(string name) => Change(name, cut: true);
 
     public void StopSoundImmediately(TrackType track) => Track(track)?.Stop();
 
@@ -72,13 +74,20 @@ public sealed class SoundManager : Component
 
     SoundSource? Track(TrackType track) => tracks.ElementAtOrDefault((int)track);
 
+    void Change(string name, bool cut)
+    {
+        if (Clip(name) is not { } clip || Track(TrackType.BGM) is not { } track) return;
+        (nextMusic, cuts) = (clip, cut);
+        if (fade is null or { HasEnded: true }) fade = Run(FadeTrack(track));
+    }
+
     IEnumerator<Wait> FadeTrack(SoundSource track)
     {
         var full = track.Volume;
         while (nextMusic != null)
         {
-            while ((track.Volume -= Peer.Clock.Delta * fadeSoundSpeed) > 0) yield return Wait.NextFrame;
-            track.Volume = 0;
+            while ((track.Volume -= Peer.Clock.Delta * (cuts ? CutSpeed : fadeSoundSpeed)) > 0) yield return Wait.NextFrame;
+            track.Volume = cuts ? full : 0;
             track.Clip = nextMusic;
             nextMusic = null;
             track.Play();

@@ -44,7 +44,7 @@ public sealed class LoadVictoryDefeatAnimation : Component, IUpdated
         LetWinnersCheer(isOwnSide: end == victory);
         end.IsShown = true;
         seconds = 0;
-        SoundManager.instance?.ChangeBGMSound(music);
+        SoundManager.instance?.CutToBGMSound(music);
     }
 
     void LetWinnersCheer(bool isOwnSide)
