@@ -1,12 +1,12 @@
 using System.Runtime.InteropServices;
 using Raylib_cs;
+using Tidehold.Client.Drawing;
 
 namespace Tidehold.Client.Window;
 
 /// <summary>What the game wants to know of the computer that it runs on.</summary>
 static unsafe class Machine
 {
-    const uint GlRenderer = 0x1F01;
     const int StartingProcess = -1;
     const string LinuxPowerSupplies = "/sys/class/power_supply";
 
@@ -24,13 +24,8 @@ static unsafe class Machine
     public static void UseConsoleOfStarter() => AttachConsole(StartingProcess);
 
     /// <summary>False where OpenGL draws in software, or doesn't say. Needs an open window.</summary>
-    public static bool HasGraphicsCard()
-    {
-        if (!NativeLibrary.TryLoad(OperatingSystem.IsWindows() ? "opengl32.dll" : "libGL.so.1", out var library)) return false;
-        var getString = (delegate* unmanaged<uint, nint>)NativeLibrary.GetExport(library, "glGetString");
-        return Marshal.PtrToStringUTF8(getString(GlRenderer)) is { } renderer
-            && !softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
-    }
+    public static bool HasGraphicsCard() =>
+        OpenGl.Renderer is { } renderer && !softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The open window's connection to X11; null where it has none.</summary>
     public static nint? X11Display() =>

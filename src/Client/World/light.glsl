@@ -19,7 +19,7 @@ vec3 atmosphere(vec3 colour, vec3 at, float seen)
 {
     // A fallen hero lies in a pool of light, even where his side no longer sees.
     vec2 fromHero = at.xz - hero.xy;
-    float pool = hero.z * smoothstep(26., 4., dot(fromHero, fromHero));
+    float pool = hero.z * (1. - smoothstep(4., 26., dot(fromHero, fromHero)));
     float bright = dot(colour, vec3(.3, .59, .11));
     vec3 fogged = mix(colour, vec3(bright), .65) * vec3(.40, .46, .60);
     colour = mix(fogged, colour, max(seen, max(pool, .55 * hero.z)));

@@ -18,7 +18,7 @@ void main()
     float edge = max(radius - outer, inner - radius);
     float band = clamp(.5 - edge / (fwidth(radius) * 1.3), 0., 1.);
     float fill = .26 * smoothstep(.3, inner, radius) * step(radius, inner);
-    float seam = .45 * smoothstep(.09, .02, edge);
+    float seam = .45 * (1. - smoothstep(.02, .09, edge));
     float alpha = max(band, fill);
     result = vec4(color.rgb * alpha, max(alpha, seam)) * color.a;
 }

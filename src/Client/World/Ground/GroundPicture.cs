@@ -34,6 +34,7 @@ sealed class GroundPicture : IDisposable
         (this.painter, this.overview) = (painter, overview);
         var side = painter.Texels * Patches;
         Picture = GpuPicture.Load([], side, side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat);
+        OpenGl.LimitLevels(Picture.Id, Levels);
         for (var level = 0; level < Levels; level++)
         {
             framebuffers[level] = Rlgl.LoadFramebuffer();

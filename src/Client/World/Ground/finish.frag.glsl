@@ -31,7 +31,7 @@ void main()
     colour *= mix(vec3(.43, .47, .70), vec3(1.10, 1.04, .93), lit.x) * (.52 + .48 * lit.y);
     for (int i = 0; i < 4; i++)
     {
-        float near = smoothstep(lamps[i].z, 0., distance(area.xy + share * area.z, lamps[i].xy));
+        float near = 1. - smoothstep(0., lamps[i].z, distance(area.xy + share * area.z, lamps[i].xy));
         colour += (here.rgb + .12) * vec3(.85, .52, .14) * near * near;
     }
 

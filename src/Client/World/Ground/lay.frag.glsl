@@ -29,10 +29,10 @@ void main()
     // The natural ground, and gravel where it meets the lanes.
     Skin ground = blend(forest(s), hall(s), smoothstep(.35, .65, field.w + (s.middle - .5) * .3));
     float off = lane + ragged - 4.4;
-    ground = blend(ground, sand(s), smoothstep(1.6, .3, off + (cells(p * vec2(3.1, 4.3) + s.fine, 1., 0.).y - .5) * .7));
+    ground = blend(ground, sand(s), 1. - smoothstep(.3, 1.6, off + (cells(p * vec2(3.1, 4.3) + s.fine, 1., 0.).y - .5) * .7));
 
     float stone;
-    float worn = smoothstep(4.4, 1.4, abs(lane + (s.broad - .5) * 1.5));
+    float worn = 1. - smoothstep(1.4, 4.4, abs(lane + (s.broad - .5) * 1.5));
     Skin flags = flagstones(s, worn, stone);
     float paved = 1. - smoothstep(-.9, .5, off + (stone - .5) * 2.2);
     ground = blend(ground, flags, paved);
@@ -48,7 +48,7 @@ void main()
         ground = blend(ground, floor_, share_);
         paved = max(paved, share_);
         if (courts[i].w < .5) pool = max(pool, .42 * smoothstep(0., .1, keepChannel(offset)));
-        else if (courts[i].w < 1.5) pool = max(pool, .34 * smoothstep(6., 3., length(offset)));
+        else if (courts[i].w < 1.5) pool = max(pool, .34 * (1. - smoothstep(3., 6., length(offset))));
     }
 
     // Far from the lanes the light fails.
@@ -59,15 +59,15 @@ void main()
     ground.colour *= mix(vec3(.60, .64, .74), vec3(1.), smoothstep(-.1, 1.8, foot + (s.middle - .5) * .8));
     Skin litter = forest(s);
     litter.colour *= vec3(.72, .74, .72);
-    ground = blend(ground, litter, smoothstep(.5, -.5, min(wall.z, wall.y) + ragged * .3));
+    ground = blend(ground, litter, 1. - smoothstep(-.5, .5, min(wall.z, wall.y) + ragged * .3));
 
     // The river's bed and banks. Lanes run on under a hand of water.
-    float depth = smoothstep(.35, -3.2, bank) * (1. - .62 * smoothstep(1.2, -1.5, off));
+    float depth = (1. - smoothstep(-3.2, .35, bank)) * mix(.38, 1., smoothstep(-1.5, 1.2, off));
     vec3 pebbles = cells(p * 2.6 + s.middle, 1., 0.);
     vec3 bed = mix(vec3(.62, .58, .44), vec3(.36, .50, .46), smoothstep(0., .7, depth)) * (.82 + .3 * pebbles.y * smoothstep(.02, .12, pebbles.x) + .08 * s.fine);
-    ground.colour = mix(ground.colour, mix(vec3(.47, .42, .36), vec3(.60, .53, .41), s.middle), smoothstep(1.5, .1, bank) * (1. - paved * .75) * .85);
-    ground.colour = mix(ground.colour, mix(bed, ground.colour * .82, paved * .8), smoothstep(.3, -.3, bank));
-    ground.colour *= 1. - .22 * smoothstep(.7, .05, bank) * smoothstep(-.5, .05, bank);
+    ground.colour = mix(ground.colour, mix(vec3(.47, .42, .36), vec3(.60, .53, .41), s.middle), (1. - smoothstep(.1, 1.5, bank)) * (1. - paved * .75) * .85);
+    ground.colour = mix(ground.colour, mix(bed, ground.colour * .82, paved * .8), 1. - smoothstep(-.3, .3, bank));
+    ground.colour *= 1. - .22 * (1. - smoothstep(.05, .7, bank)) * smoothstep(-.5, .05, bank);
 
     // Beyond the rim: rocks awash, then the deep.
     float out_ = sea - 1.3 + ragged * .8;
@@ -76,7 +76,7 @@ void main()
     depth = max(depth * step(sea, .0), smoothstep(.1, 4.5, out_));
 
     // On top of ruins, piers and the sea wall.
-    float top = max(smoothstep(.04, -.04, min(wall.x, wall.w)), smoothstep(-.04, .04, sea) * smoothstep(1.3, 1.2, sea));
+    float top = max(1. - smoothstep(-.04, .04, min(wall.x, wall.w)), smoothstep(-.04, .04, sea) * (1. - smoothstep(1.2, 1.3, sea)));
     ground = blend(ground, masonry(s, max(-wall.x, 0.), -wall.x), top);
     depth = max(depth, pool) * (1. - top);
 

@@ -48,7 +48,7 @@ Skin flagstones(Spot s, float worn, out float stone)
     stone = flag.y;
     vec3 colour = mix(vec3(.47, .49, .53), vec3(.76, .73, .67), flag.z * (.50 - .26 * worn) + s.middle * .30 + worn * .42) * (.95 + .08 * flag.y);
     colour = mix(colour, vec3(.40, .50, .36), smoothstep(.58, .78, clouds(s.at * .9 + 40.)) * (.62 - worn * .45));
-    float crack = smoothstep(.05, .0, cells(p * 1.1 + s.middle * .6, 1., 0.).x) * step(.78, flag.y);
+    float crack = (1. - smoothstep(0., .05, cells(p * 1.1 + s.middle * .6, 1., 0.).x)) * step(.78, flag.y);
     colour *= 1. - .20 * crack;
     vec3 joint = mix(vec3(.43, .41, .40), vec3(.31, .41, .32), smoothstep(.4, .6, s.broad));
     joint = mix(joint, colour * .86, .15 + worn * .72);
@@ -111,7 +111,7 @@ Skin keep(Spot s, vec2 offset, vec3 side)
 
     float rose = star(mat2(.707, -.707, .707, .707) * offset, 8., 5.6, 10.2);
     float wave = abs(radius - 11.1 - .32 * sin(atan(offset.x, offset.y) * 28.));
-    float inlay = max(step(rose, 0.), step(abs(radius - 11.1), .8)) * smoothstep(.72, .66, clouds(s.at * .45 + 9.));
+    float inlay = max(step(rose, 0.), step(abs(radius - 11.1), .8)) * (1. - smoothstep(.66, .72, clouds(s.at * .45 + 9.)));
     vec3 glaze = mix(vec3(.17, .24, .31), side * .62 + .08, .30 + .34 * step(0., sin(atan(offset.x, offset.y) * 8.)) * step(rose, 0.));
     glaze = mix(glaze, vec3(.78, .64, .36), max(step(abs(rose + .14), .14), step(wave, .14)));
     colour = mix(colour, glaze * (.85 + .3 * tile.z) * mix(.8, 1., smoothstep(.03, .12, tile.x)), inlay);
@@ -132,7 +132,7 @@ Skin pit(Spot s, vec2 offset)
     vec3 colour = mix(vec3(.42, .27, .24), vec3(.66, .46, .34), s.middle * .7 + stone.z * .35);
     float bare = smoothstep(.45, .62, clouds(s.at * .5 + 13.));
     colour = mix(colour, mix(vec3(.50, .42, .40), vec3(.70, .58, .48), stone.y), bare * smoothstep(.02, .08, stone.x) * .8);
-    float scratch = smoothstep(.06, .0, abs(fract(length(offset + (s.broad - .5) * 5.) * .55) - .5)) * (1. - bare) * .5;
+    float scratch = (1. - smoothstep(0., .06, abs(fract(length(offset + (s.broad - .5) * 5.) * .55) - .5))) * (1. - bare) * .5;
     return Skin(colour * (1. - scratch * .18), smoothstep(.01, .12, stone.x) * .2 * bare + s.fine * .12 - scratch * .06);
 }
 
@@ -145,7 +145,7 @@ Skin spring(Spot s, vec2 offset, vec3 side)
     vec3 border = mix(vec3(.30, .40, .46), side * .6 + .12, .35 + .2 * stone.z) * mix(.75, 1., smoothstep(.02, .06, stone.x));
     vec3 shell = mix(vec3(.42, .66, .68), vec3(.84, .88, .82), radius / 6.6 * (1. - .55 * rib * rib) + (s.middle - .5) * .25);
     vec3 colour = mix(shell, border, smoothstep(-.03, .03, lip));
-    colour = mix(colour, vec3(.82, .68, .38), smoothstep(.16, .10, abs(lip)));
+    colour = mix(colour, vec3(.82, .68, .38), 1. - smoothstep(.10, .16, abs(lip)));
     return Skin(colour, mix((1. - rib * rib) * radius * .07, smoothstep(.01, .10, stone.x) * .12, step(0., lip)));
 }
 

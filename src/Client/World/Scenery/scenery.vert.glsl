@@ -17,7 +17,7 @@ void main()
 
     // Reeds and grass part for the player's hero.
     vec2 away = at.xz - hero.xy;
-    float bend = smoothstep(7., .6, dot(away, away)) * min(colour.a * 2., 1.) * step(at.y, 2.2);
+    float bend = (1. - smoothstep(.6, 7., dot(away, away))) * min(colour.a * 2., 1.) * step(at.y, 2.2);
     at.xz += away * inversesqrt(dot(away, away) + .05) * bend * .75;
     at.y *= 1. - .6 * bend;
 

@@ -4,5 +4,5 @@ out vec4 shade;
 
 void main()
 {
-    shade = vec4(.95 * smoothstep(1., .2, length(from)), 0., 0., 1.);
+    shade = vec4(.95 * (1. - smoothstep(.2, 1., length(from))), 0., 0., 1.);
 }
