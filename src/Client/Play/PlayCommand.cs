@@ -39,7 +39,7 @@ static class PlayCommand
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
         var dataFolder = arguments.Option("data") ?? UserFolder.Data;
         var (backendPort, serverPort) = PortsOf(arguments.Option("ports"));
-        var (width, height) = arguments.Size();
+        var size = arguments.Size();
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
@@ -58,7 +58,7 @@ static class PlayCommand
 
         var content = ContentFolder.Find();
         var data = new GameData(content);
-        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), player.Root, options.DataFolder);
+        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(size, Quality: quality), player.Root, options.DataFolder);
         var facade = FrontScenes.SetUp(game.Peer, data, options);
         var application = game.Peer.State<Application>();
         application.OpenUrl = Browser.Open;
@@ -66,7 +66,7 @@ static class PlayCommand
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         game.Peer.Run(() => game.Peer.Scenes.Lasting.Create(nameof(ViewTrace), static made => made.Add<ViewTrace>()));
         game.Peer.Scenes.Load(SceneNames.Intro);
-        while (!game.Window.WantsToClose && !application.WantsToQuit) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        while (!game.Window.WantsToClose && !application.WantsToQuit) game.Frame(game.Window.Delta);
 
         closing.Cancel();
         SayGoodbye(game.Peer, facade);

@@ -5,10 +5,13 @@ namespace Tidehold.Client.Window;
 
 /// <summary>
 /// Smooths the edges of the world, which is drawn off screen first: at double size for full quality, else at the window's
-/// size and blurred along its edges. Either size is multiplied by the player's resolution.
+/// size and blurred along its edges. Either size is multiplied by the player's resolution, and bounded.
 /// </summary>
 sealed class AntiAliasing : IDisposable
 {
+    /// <summary>Two for each of a 4K screen.</summary>
+    const float MostPixels = 2 * 3840 * 2160;
+
     readonly ShaderProgram halve = new("screen.vert.glsl", "antialias.frag.glsl");
     readonly ShaderProgram blurEdges = new("screen.vert.glsl", "antialias.frag.glsl", "#define BLUR_EDGES");
     readonly ScreenQuad quad = new();
@@ -18,6 +21,7 @@ sealed class AntiAliasing : IDisposable
     public void Begin(FrameView view)
     {
         var scale = view.WorldScale * (view.Quality == Quality.Full ? 2 : 1);
+        scale = MathF.Min(scale, MathF.Sqrt(MostPixels / (view.Size.X * view.Size.Y)));
         var (width, height) = (Math.Max(1, (int)(view.Size.X * scale)), Math.Max(1, (int)(view.Size.Y * scale)));
         if (canvas?.Width != width || canvas.Height != height)
         {
@@ -34,7 +38,7 @@ sealed class AntiAliasing : IDisposable
     public void Show(FrameView view, DrawCount count)
     {
         Rlgl.DisableColorBlend();
-        (view.Quality == Quality.Good ? blurEdges : halve).Use();
+        (view.Quality != Quality.Plain && canvas!.Width < view.Size.X * 2 ? blurEdges : halve).Use();
         new GpuPicture(canvas!.Picture.Id, canvas.Width, canvas.Height).Bind(0);
         quad.Draw(count);
         Rlgl.EnableColorBlend();

@@ -5,6 +5,8 @@ using Tidehold.Client.World;
 using Tidehold.Engine;
 using Tidehold.Engine.Ground;
 using Tidehold.Engine.Views;
+using Tidehold.Engine.Widgets;
+using Image = Raylib_cs.Image;
 
 namespace Tidehold.Client.Window;
 
@@ -16,6 +18,9 @@ public sealed class GameWindow : IDisposable
 {
     /// <summary>Below this the smallest texts can't be read.</summary>
     const int MinWidth = 960, MinHeight = 540;
+
+    /// <summary>Minimised it runs on, as the match does.</summary>
+    const ConfigFlags Played = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
 
     public static readonly Raylib_cs.Color Background = new(16, 29, 43, 255);
 
@@ -31,14 +36,20 @@ public sealed class GameWindow : IDisposable
     public GameWindow(WindowOptions options, ModelLibrary models)
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(options.Hidden ? ConfigFlags.HiddenWindow : ConfigFlags.ResizableWindow);
-        Raylib.InitWindow(options.Width, options.Height, "Tidehold");
+        var (width, height) = options.Size ?? (Screens.DesignWidth, Screens.DesignHeight);
+        Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | (options.Hidden ? 0 : Played));
+        Raylib.InitWindow(width, height, "Tidehold");
         if (!Raylib.IsWindowReady())
             throw new InvalidOperationException($"No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a {Installation.StartCommand}");
-        if (options is { Hidden: false, Splash: { } splash }) Splash.Show(splash);
         Raylib.SetExitKey(KeyboardKey.Null);
-        if (!options.Hidden) Raylib.SetWindowMinSize(Math.Min(MinWidth, options.Width), Math.Min(MinHeight, options.Height));
-        view.Size = new Vector2(options.Width, options.Height);
+        if (!options.Hidden)
+        {
+            if (options.Size == null) (width, height) = ScreenFit.Place();
+            Raylib.SetWindowMinSize(Math.Min(MinWidth, width), Math.Min(MinHeight, height));
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+            if (options.Splash is { } splash) Splash.Show(splash);
+        }
+        view.Size = new Vector2(width, height);
         // A hidden window takes single pictures: speed doesn't matter.
         choice = options.Quality == null && !options.Hidden ? new QualityChoice() : null;
         view.Quality = options.Quality ?? choice?.Current ?? Quality.Full;
@@ -63,12 +74,15 @@ public sealed class GameWindow : IDisposable
     /// <summary>The inner size of the open window, in pixels.</summary>
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
 
+    /// <summary>Seconds that the frame before took.</summary>
+    public float Delta => pacer.Delta;
+
     public bool WantsToClose => Raylib.WindowShouldClose();
 
     /// <summary>The world needs neither smoothing nor scaling, and is drawn straight into the frame.</summary>
     bool IsWorldOnScreen => view is { Quality: Quality.Plain, WorldScale: 1 };
 
-    /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers.</summary>
+    /// <summary>One frame on the screen: what the peer's camera sees of its scenes, and the layers. Nothing is drawn while it is minimised.</summary>
     public void Draw(Peer peer, float seconds)
     {
         var display = peer.State<DisplayState>();
@@ -76,13 +90,19 @@ public sealed class GameWindow : IDisposable
         view.Quality = choice?.Current ?? view.Quality;
         awake.Step(seconds);
         Step(peer, seconds);
+        if (Raylib.IsWindowMinimized())
+        {
+            pacer.Skip(display.TargetFrameRate);
+            return;
+        }
         var hasWorld = Prepare(peer, Size);
-        Raylib.BeginDrawing();
+        pacer.Begin();
         // The off-screen passes have changed the viewport.
         Rlgl.Viewport(0, 0, Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         DrawFrame(hasWorld);
         var work = pacer.Present(display.TargetFrameRate);
-        choice?.Add(work);
+        // Menus and loading say nothing about a fight.
+        if (hasWorld && display.IsMapPainted()) choice?.Add(work);
     }
 
     /// <summary>Advances animations and effects without drawing.</summary>
@@ -128,6 +148,7 @@ public sealed class GameWindow : IDisposable
         still ??= new Canvas(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         var hasWorld = Prepare(peer, new Vector2(still.Width, still.Height));
         still.Begin();
+        Raylib.ClearBackground(Background);
         DrawFrame(hasWorld);
         still.End();
         still.Await();
@@ -172,7 +193,6 @@ public sealed class GameWindow : IDisposable
 
     void DrawFrame(bool hasWorld)
     {
-        Raylib.ClearBackground(Background);
         if (hasWorld)
         {
             if (IsWorldOnScreen) DrawWorld();

@@ -1,16 +1,15 @@
 using Tidehold.Client.Drawing;
 using Tidehold.Engine;
-using Tidehold.Engine.Widgets;
 
 namespace Tidehold.Client.Window;
 
 /// <summary>How a start option asks for the picture's size and quality.</summary>
 static class PictureOptions
 {
-    public static (int Width, int Height) Size(this CommandLine arguments, int width = Screens.DesignWidth, int height = Screens.DesignHeight)
+    public static (int Width, int Height)? Size(this CommandLine arguments)
     {
-        if (arguments.Option("size") is not { } text) return (width, height);
-        return text.Split('x') is [var w, var h] && int.TryParse(w, out width) && int.TryParse(h, out height) && width > 0 && height > 0
+        if (arguments.Option("size") is not { } text) return null;
+        return text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width > 0 && height > 0
             ? (width, height)
             : throw new ArgumentException($"--size is written as 1280x720, not '{text}'.");
     }

@@ -3,24 +3,27 @@ using Tidehold.Client.Drawing;
 namespace Tidehold.Client.Window;
 
 /// <summary>
-/// Finds the best quality that holds the frame rate, up to the player's ceiling: it begins in the middle, goes down when a
-/// frame's work takes too long, and up when it doesn't. A quality that failed is not tried again at that frame rate.
+/// Finds the best quality that holds the frame rate, up to the player's ceiling: it begins in the middle, goes down when most
+/// frames are late, and up when hardly one is. A quality that failed is not tried again at that frame rate.
 /// </summary>
 sealed class QualityChoice
 {
     /// <summary>Seconds of frames that are judged together.</summary>
     const float Sample = 1.5f;
 
-    /// <summary>Longer frames come from loading, and say nothing.</summary>
-    const float Pause = 0.25f;
+    /// <summary>Fewer frames say nothing: one may be long for any reason.</summary>
+    const int FewestFrames = 4;
 
-    /// <summary>Work as a share of the time that a frame has.</summary>
-    const float TooSlow = 4 / 3f, Smooth = 1.03f;
+    /// <summary>A frame is late when its work takes this share of its time.</summary>
+    const float Late = 1.1f;
+
+    /// <summary>Shares of late frames.</summary>
+    const float TooMany = 0.5f, Few = 0.1f;
 
     Quality found = Quality.Good, best = Quality.Full, ceiling = Quality.Full;
     int frameRate = 60;
-    float time, work;
-    int frames;
+    float time;
+    int frames, late;
 
     public Quality Current => found < ceiling ? found : ceiling;
 
@@ -29,17 +32,16 @@ sealed class QualityChoice
         if ((ceiling, frameRate) != (this.ceiling, this.frameRate)) (this.ceiling, this.frameRate, best) = (ceiling, frameRate, Quality.Full);
     }
 
-    /// <param name="seconds">What a frame took, without its wait for the frame limit.</param>
-    public void Add(float seconds)
+    /// <param name="work">The seconds that a frame of the world took, without its waits.</param>
+    public void Add(float work)
     {
-        if (seconds > Pause) return;
-        time += MathF.Max(seconds, 1f / frameRate);
-        work += seconds;
+        time += MathF.Max(work, 1f / frameRate);
         frames++;
-        if (time < Sample) return;
-        var load = work / frames * frameRate;
-        (time, work, frames) = (0, 0, 0);
-        if (load > TooSlow && Current > Quality.Plain) best = found = Current - 1;
-        else if (load < Smooth && found < best && found < ceiling) found++;
+        if (work * frameRate > Late) late++;
+        if (time < Sample || frames < FewestFrames) return;
+        var share = (float)late / frames;
+        (time, frames, late) = (0, 0, 0);
+        if (share > TooMany && Current > Quality.Plain) best = found = Current - 1;
+        else if (share < Few && found < best && found < ceiling) found++;
     }
 }

@@ -40,9 +40,16 @@ public sealed class QualityChoiceTests
     }
 
     [Fact]
-    public void A_pause_of_loading_changes_nothing()
+    public void A_hiccup_changes_nothing_but_three_frames_a_second_do()
     {
-        for (var i = 0; i < 20; i++) choice.Add(2);
+        for (var i = 0; i < 5; i++)
+        {
+            choice.Add(2);
+            Run(0.1f, _ => 1 / 60f);
+        }
         Assert.Equal(Quality.Good, choice.Current);
+
+        Run(3, _ => 1 / 3f);
+        Assert.Equal(Quality.Plain, choice.Current);
     }
 }

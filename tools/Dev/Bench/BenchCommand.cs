@@ -11,7 +11,7 @@ static class BenchCommand
     public static int Run(CommandLine arguments)
     {
         var subject = arguments.Next();
-        var (width, height) = arguments.Size();
+        var size = arguments.Size();
         var minute = arguments.Option("minute") is { } text ? int.Parse(text) : MiddleGameMinute;
         arguments.RefuseRest();
         switch (subject)
@@ -19,14 +19,14 @@ static class BenchCommand
             case null:
                 ServerBench.Run(minute);
                 RoomBench.Run(minute);
-                FrameBench.Run(width, height);
-                FightBench.Run(width, height);
+                FrameBench.Run(size);
+                FightBench.Run(size);
                 return 0;
             case "server":
                 ServerBench.Run(minute);
                 return 0;
             case "fight":
-                FightBench.Run(width, height);
+                FightBench.Run(size);
                 return 0;
             case "room":
                 RoomBench.Run(minute);

@@ -14,9 +14,9 @@ static class FightBench
 {
     const int Seed = 3, GroundFrames = 40, Frames = 300;
 
-    public static void Run(int width, int height)
+    public static void Run((int Width, int Height)? size)
     {
-        using var reporter = new Reporter(new WindowOptions(width, height, Hidden: true, Quality.Plain), Seed);
+        using var reporter = new Reporter(new WindowOptions(size, Hidden: true, Quality.Plain), Seed);
         if (!reporter.WaitFor(Shot.Fight)) throw new InvalidOperationException("This match has no team fight; try another seed.");
         var client = reporter.Client;
         using var quad = new FullQuad(client.Window);

@@ -18,12 +18,12 @@ static class FrameBench
 
     const int Rounds = 12, FramesARound = 8;
 
-    public static void Run(int width, int height)
+    public static void Run((int Width, int Height)? size)
     {
         foreach (var quality in Enum.GetValues<Quality>())
         {
             using var room = new GalleryRoom();
-            room.Open(new WindowOptions(width, height, Hidden: true, quality));
+            room.Open(new WindowOptions(size, Hidden: true, quality));
             using var stage = room.SetUp(room.Gallery.Find("match").Single());
             Measure(room.Window, stage, quality == Quality.Plain ? "" : $"-{quality.ToString().ToLowerInvariant()}");
         }

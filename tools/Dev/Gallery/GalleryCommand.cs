@@ -28,12 +28,12 @@ static class GalleryCommand
         var frames = arguments.Number("film", otherwise: 0);
         // Many together are drawn at double size: halved, their outlines stay whole.
         var together = subjects.Count > 1 || frames > 0;
-        var (width, height) = together ? arguments.Size(428, 328) : arguments.Size();
+        var size = arguments.Size() ?? (together ? (428, 328) : null);
         var quality = arguments.Quality();
         var at = arguments.Option("at") is { } moment ? float.Parse(moment, CultureInfo.InvariantCulture) : (float?)null;
         arguments.RefuseRest();
 
-        room.Open(new WindowOptions(width, height, Hidden: picture != null, quality));
+        room.Open(new WindowOptions(size, Hidden: picture != null, quality));
         using var film = new Film(halved: together);
         foreach (var subject in subjects)
         {
@@ -51,7 +51,7 @@ static class GalleryCommand
     {
         while (!stage.Window.WantsToClose)
         {
-            var seconds = Raylib_cs.Raylib.GetFrameTime();
+            var seconds = stage.Window.Delta;
             stage.Peer.Frame(seconds);
             stage.Window.Draw(stage.Peer, seconds);
         }

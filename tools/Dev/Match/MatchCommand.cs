@@ -18,21 +18,21 @@ static class MatchCommand
         var isWatching = arguments.Flag("watch");
         // An observer must not be known as the player of this machine, who may have a seat.
         var folder = arguments.Option("data") ?? (isWatching ? Path.Combine(UserFolder.Data, "observer") : UserFolder.Data);
-        var (width, height) = arguments.Size();
+        var size = arguments.Size();
         var quality = arguments.Quality();
         arguments.RefuseRest();
 
         var content = ContentFolder.Find();
         var data = new GameData(content);
         var heroes = data.Catalogue.Heroes.Select(entry => entry.TargetName);
-        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(width, height, Quality: quality), folder);
+        using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(size, Quality: quality), folder);
         var manager = game.Manager;
         if (isWatching) WatchEntry.Follow(manager);
         else _ = new QuickEntry(manager, hero == null ? heroes : heroes.Prepend(hero), spell: spell);
         manager.ChangeIpaddress(address ?? TicketlessMatch.Address);
         var loop = new MatchLoop(manager, isWatching, ownServerFolder: address == null && !isWatching ? folder : null);
         game.Peer.Run(loop.Enter);
-        while (!game.Window.WantsToClose) game.Frame(Raylib_cs.Raylib.GetFrameTime());
+        while (!game.Window.WantsToClose) game.Frame(game.Window.Delta);
         return 0;
     }
 

@@ -53,7 +53,7 @@ static class BackdropsCommand
         var nexus = map.Blue.Base.Nexus.At + ahead * AlongTheLane;
         var right = Vector3.Cross(Vector3.UnitY, ahead);
 
-        using var window = new GameWindow(new WindowOptions(Width * Oversampling, Height * Oversampling, Hidden: true, Quality.Good), models);
+        using var window = new GameWindow(new WindowOptions((Width * Oversampling, Height * Oversampling), Hidden: true, Quality.Good), models);
         var skylines = Photograph(stage =>
         {
             foreach (var (across, beyond, size) in greatTowers) stage.Show("tower", nexus + right * across + ahead * beyond).Size = size;

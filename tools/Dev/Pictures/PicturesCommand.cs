@@ -12,8 +12,7 @@ static class PicturesCommand
         var only = arguments.Option("only")?.Split(',');
         var seed = arguments.Number("seed", otherwise: 3);
         var film = arguments.Number("film", otherwise: 0);
-        var (width, height) = arguments.Size();
-        var options = new WindowOptions(width, height, Hidden: true, arguments.Quality());
+        var options = new WindowOptions(arguments.Size(), Hidden: true, arguments.Quality());
         arguments.RefuseRest();
 
         Directory.CreateDirectory(folder);

@@ -22,7 +22,7 @@ sealed partial class RunningGame(VirtualScreen screen) : IDisposable
     public void OpenWindow()
     {
         lock (lines) view = null;
-        window = Process.Start(new ProcessStartInfo("dotnet", [LocalProcess.FindProgram("Client"), "--data", data, "--ports", ports, "--quality", "plain"])
+        window = Process.Start(new ProcessStartInfo("dotnet", [LocalProcess.FindProgram("Client"), "--data", data, "--ports", ports, "--size", "1280x720", "--quality", "plain"])
         {
             Environment = { ["DISPLAY"] = screen.Display, [Log.LevelVariable] = "debug" },
             RedirectStandardOutput = true,

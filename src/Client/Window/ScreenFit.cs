@@ -1,0 +1,22 @@
+using Raylib_cs;
+using Tidehold.Engine.Widgets;
+
+namespace Tidehold.Client.Window;
+
+/// <summary>Gives the window its first size and place.</summary>
+static class ScreenFit
+{
+    /// <summary>The rest is for the window's frame and the desktop's bars.</summary>
+    const float ShareOfScreen = 0.85f;
+
+    public static (int Width, int Height) Place()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Screens.DesignWidth, Screens.DesignHeight) * FrameView.ScaleOf(screen) * ShareOfScreen;
+        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+        return ((int)size.X, (int)size.Y);
+    }
+}
