@@ -26,6 +26,9 @@ public sealed class Collider : Component
     /// <summary>For a trigger: called with each one that leaves or is switched off.</summary>
     public Callbacks<Collider> Left { get; } = new();
 
+    /// <summary>A disc's; 0 for any other shape.</summary>
+    public float Radius => footprint.Shape.Rounding;
+
     public bool Overlaps(Collider other) => DepthIn(other) > 0;
 
     /// <summary>The penetration depth; 0 when they don't overlap.</summary>

@@ -21,7 +21,7 @@ public sealed class NavAgent : Component
 
     readonly List<Vector2> path = [], detour = [];
     int next;
-    bool isPathOld;
+    bool isPathOld, isJostled;
     Vector3? destination;
     Vector2 walking, drift;
 
@@ -180,6 +180,13 @@ public sealed class NavAgent : Component
 
     internal void Push(Vector2 offset) => GoTowards(Ground + offset);
 
+    /// <summary>Another agent pushes it aside.</summary>
+    internal void Jostle(Vector2 offset)
+    {
+        isJostled = true;
+        Push(offset);
+    }
+
     internal void LoseFoothold()
     {
         foothold = Foothold.None;
@@ -203,6 +210,7 @@ public sealed class NavAgent : Component
     void Follow(float distance)
     {
         if (isPathOld) FindPath();
+        if (isJostled) LeaveOutCorner();
         while (next < path.Count && distance > 0)
         {
             var way = path[next] - Ground;
@@ -220,6 +228,13 @@ public sealed class NavAgent : Component
             distance -= length;
         }
         if (next == path.Count) ResetPath();
+    }
+
+    /// <summary>Pushed past its next corner, it would turn back and run for good into whoever comes the other way.</summary>
+    void LeaveOutCorner()
+    {
+        isJostled = false;
+        if (next + 1 < path.Count && Mesh!.IsStraight(Stand(), path[next + 1], AreaMask)) next++;
     }
 
     void FindPath()

@@ -63,7 +63,7 @@ public sealed class Walkable
                 if (!one.Holds) one.Push += away * (other.Holds ? push : push / 2) + Swerve(one, other, away);
                 if (!other.Holds) other.Push += -away * (one.Holds ? push : push / 2) + Swerve(other, one, -away);
             }
-            if (one.Push != default) agents[i].Push(one.Push);
+            if (one.Push != default) agents[i].Jostle(one.Push);
         }
     }
 

@@ -140,6 +140,21 @@ public sealed class NavAgentTests : IDisposable
         Assert.All(crowd, one => Assert.True(Mesh.Contains(At(one))));
     }
 
+    [Theory]
+    [InlineData(3), InlineData(4), InlineData(6)]
+    public void A_crowd_gets_round_a_corner(int size)
+    {
+        var crowd = Enumerable.Range(0, size).Select(i => Put(new Vector2(13 - i % 2, 11 - i), agent =>
+        {
+            agent.Radius = 0.85f;
+            agent.Destination = new Vector3(17 + i, 0, 10);
+        })).ToArray();
+
+        test.Frames(160);
+
+        Assert.All(crowd, one => Assert.InRange(At(one).X, 16.4f, 24));
+    }
+
     [Fact]
     public void A_column_that_walks_at_a_target_spreads_round_it()
     {

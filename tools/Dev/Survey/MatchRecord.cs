@@ -19,6 +19,7 @@ sealed class MatchRecord
         if (teamSize == 1) WishForUnusedItems(simulation, data, seed);
         if (!simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch)) return;
         var match = simulation.Match!;
+        var referee = new Referee(match);
         var heroes = match.blueHeroes.Concat(match.redHeroes).ToList();
         var towers = match.Scene.Roots.Select(static root => root.Get<Tower>()).OfType<Tower>().ToList();
         var camps = match.Scene.Find<Battlefield>()!.JungleCamps;
@@ -32,6 +33,7 @@ sealed class MatchRecord
                 Minutes.Add((heroes.Average(static hero => hero.entityLevel), heroes.Average(static hero => hero.totalGoldGain)));
             NoteWhatActs(match, heroes, camps);
         }
+        Complaints.AddRange(referee.Faults);
         if (HasEnded()) Winner = match.winnerFraction;
         Length = (double)match.gameTick / TicksAMinute;
         Heroes = [.. heroes.Select(static hero => new HeroLine(hero.entityName, hero.fraction, hero.kill, hero.dragonKill, hero.bossKill))];
@@ -55,7 +57,7 @@ sealed class MatchRecord
     /// <summary>The skills and spells that were used, the items that were held, and the monsters that fought.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>The warnings and errors of all peers.</summary>
+    /// <summary>The warnings and errors of all peers, and what the referee noted.</summary>
     public List<string> Complaints { get; } = [];
 
     void NoteWhatActs(GameplayManager match, List<HeroBase> heroes, IEnumerable<JungleCampSpawner> camps)

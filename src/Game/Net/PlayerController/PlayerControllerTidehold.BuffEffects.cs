@@ -46,25 +46,19 @@ public sealed partial class PlayerControllerTidehold
     void CreateOrcaBlueDaggerBuffVFX()
     {
         isDaggerCharged = true;
-        hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
-        hero?.WearAt<SetHandVfxPos>(orcaBlueDaggerPassiveVFXPath);
+        if (hero?.Wears(orcaGoldenDaggerPassiveVFXPath) == false) LightDaggers(orcaBlueDaggerPassiveVFXPath);
     }
 
     [Rpc(IsKept = true)]
     void RemoveOrcaBlueDaggerBuff() => isDaggerCharged = false;
 
     [Rpc(IsKept = true)]
-    void CreateOrcaGoldenDaggerBuffVFX()
-    {
-        hero?.EndEffects(orcaGoldenDaggerPassiveVFXPath);
-        hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
-        hero?.WearAt<SetHandVfxPos>(orcaGoldenDaggerPassiveVFXPath);
-    }
+    void CreateOrcaGoldenDaggerBuffVFX() => LightDaggers(orcaGoldenDaggerPassiveVFXPath);
 
     [Rpc(IsKept = true)]
     void RemoveOrcaGoldenDaggerBuff()
     {
-        if (isDaggerCharged) hero?.WearAt<SetHandVfxPos>(orcaBlueDaggerPassiveVFXPath);
+        if (isDaggerCharged) LightDaggers(orcaBlueDaggerPassiveVFXPath);
     }
 
     [Rpc(IsKept = true)]
@@ -123,6 +117,14 @@ public sealed partial class PlayerControllerTidehold
         hero?.EndEffects(speedFountainVfxPrefabPath);
         speedTrail?.Remove();
         speedTrail = hero?.Wear(speedVfxPrefabPath, duration);
+    }
+
+    /// <summary>Orca's daggers glow in one colour at a time.</summary>
+    void LightDaggers(string path)
+    {
+        hero?.EndEffects(orcaGoldenDaggerPassiveVFXPath);
+        hero?.EndEffects(orcaBlueDaggerPassiveVFXPath);
+        hero?.WearAt<SetHandVfxPos>(path);
     }
 
     static (string Strike, string Upgrade)? EffectsOfCalling(string spellName) => spellName switch

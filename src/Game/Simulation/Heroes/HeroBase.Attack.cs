@@ -195,6 +195,7 @@ public partial class HeroBase
             onDealNormalDamageCallback.Invoke(hit, type);
             if (!isCalDamage && hit[0].IsLive()) Hurt(hit[0], percent: 100, flat: 0, type);
             onAfterDealNormalDamageCallback.Invoke(hit, type);
+            isCalDamage = false;
         }
     }
 

@@ -1,3 +1,5 @@
+using Tidehold.Engine.Ground;
+
 namespace Tidehold.Game.Tests.Simulation.Heroes;
 
 public sealed class AxoltTests : KitFixture<Axolt>
@@ -6,7 +8,7 @@ public sealed class AxoltTests : KitFixture<Axolt>
     public void The_bolt_ends_with_its_aimed_lane_in_every_direction()
     {
         var (inside, beyond) = (Foe(0, 30), Foe(0, -30));
-        var end = Hero.skill2.Reach + inside.agent!.Radius;
+        var end = Hero.skill2.Reach + inside.Object.Get<Collider>()!.Radius;
         for (var degrees = 0; degrees < 360; degrees += 17)
         {
             var direction = Vector3.Transform(Vector3.UnitZ, Turn.Yaw(degrees));

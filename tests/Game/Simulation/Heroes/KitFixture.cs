@@ -43,7 +43,13 @@ public abstract class KitFixture<T> : IDisposable where T : HeroBase
 
     protected static int[] Lost(params LivingEntity[] units) => [.. units.Select(unit => (int)MathF.Round(DummyHealth - unit.Health))];
 
-    protected HeroBase Foe(float x, float z = 0, Fraction side = Fraction.Red) => Tagged(Arena.Hero(side, x, z, (maxHealth, DummyHealth)), Tags.Hero);
+    /// <summary>As with real heroes, others leave it more room than its body takes.</summary>
+    protected HeroBase Foe(float x, float z = 0, Fraction side = Fraction.Red)
+    {
+        var foe = Tagged(Arena.Hero(side, x, z, (maxHealth, DummyHealth)), Tags.Hero);
+        foe.agent!.Radius = 1;
+        return foe;
+    }
 
     protected LivingEntity Minion(float x, float z = 0, string tag = Tags.Minion, Fraction side = Fraction.Red) =>
         Tagged(Arena.Unit(side, x, z, (maxHealth, DummyHealth)), tag);

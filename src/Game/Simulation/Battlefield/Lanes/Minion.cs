@@ -11,8 +11,12 @@ public class Minion : LivingEntity
     const float MoveToLaneDuration = 3;
     const float FarFallBackRange = 6;
 
+    /// <summary>So far from its lane's end a minion counts as lured away.</summary>
+    const float Astray = 2;
+
     readonly List<LivingEntity> around = [];
     int ticksOfFallBack;
+    Vector3? laneEnd;
 
     public override void BeginPlay()
     {
@@ -37,6 +41,14 @@ public class Minion : LivingEntity
             MoveBackToLane();
         else if (state == LivingEntityState.MoveToLane)
             FallBack();
+        else if (state == LivingEntityState.Idle)
+            SeekLaneEnd();
+    }
+
+    public override void FollowWaypoint()
+    {
+        if (waypoint is [.., var end]) laneEnd = end;
+        base.FollowWaypoint();
     }
 
     /// <summary>Drops its target and follows its lane for a while.</summary>
@@ -63,6 +75,7 @@ public class Minion : LivingEntity
     void FallBack()
     {
         attackTarget = null;
+        SeekLaneEnd();
         FollowWaypoint();
         if (TargetingLogic(Tags.Minion, null) is { } enemy and not HeroBase)
         {
@@ -73,6 +86,12 @@ public class Minion : LivingEntity
         {
             State = LivingEntityState.Idle;
         }
+    }
+
+    /// <summary>Whoever lures it away after its last waypoint, it comes back to the enemy's Nexus.</summary>
+    void SeekLaneEnd()
+    {
+        if (!HasWaypoint() && laneEnd is { } end && DistanceTo(end) > Astray) waypoint.Add(end);
     }
 
     /// <summary>Monsters are no enemies of a minion.</summary>

@@ -8,6 +8,12 @@ public partial class Tower
     /// <summary>Hits in a row on the hero that it shoots.</summary>
     public int continuousAttack = 1;
 
+    /// <summary>Whom it counts them for.</summary>
+    LivingEntity? counted;
+
+    /// <summary>The row before. It still holds for a shot that was in the air when the tower turned away.</summary>
+    (LivingEntity? Target, int Hits) before;
+
     /// <summary>Where its line of attack starts, from its feet.</summary>
     public Vector3 offet = new(0, 5, 0);
 
@@ -31,11 +37,7 @@ public partial class Tower
     public override bool DetectEnemy()
     {
         var choice = TargetOpponentMinionFirst();
-        if (choice != attackTarget)
-        {
-            SwitchTo(choice);
-            continuousAttack = 0;
-        }
+        if (choice != attackTarget) SwitchTo(choice);
         if (choice != null) netController?.RpcAssignTarget(choice.netController?.NetId ?? 0);
         return choice != null;
     }
@@ -64,22 +66,26 @@ public partial class Tower
         if (state == LivingEntityState.Idle && DetectEnemy()) State = LivingEntityState.Attacking;
     }
 
-    /// <summary>Takes a target and moves the line of attack that players see; a line to the tower itself means none.</summary>
+    /// <summary>Takes a target, whose hits count anew, and moves the line of attack that players see; a line to the tower itself means none.</summary>
     void SwitchTo(LivingEntity? target)
     {
-        attackTarget = target;
+        before = (counted, continuousAttack);
+        (attackTarget, counted, continuousAttack) = (target, target, 0);
         netController?.RpcSetTowerAttackLine(Object.Position + offet, (target ?? this).netController?.NetId ?? 0);
     }
 
     void CalculationAttackDamage(LivingEntity target, DamageType damageType)
     {
-        normalStats[StatsType.physicalDamage] = originalStats[StatsType.physicalDamage] * MathF.Pow(GrowthPerHit, continuousAttack);
+        var hits = target == before.Target && target != counted ? before.Hits : continuousAttack;
+        normalStats[StatsType.physicalDamage] = originalStats[StatsType.physicalDamage] * MathF.Pow(GrowthPerHit, hits);
         // A burn, as that of the red buff, is no shot.
         if (damageType != DamageType.Overtime_True_Damage) additionPercent = 100;
     }
 
     void CountHitsOnHero(List<LivingEntity> targets, DamageType damageType)
     {
-        if (targets is [HeroBase, ..]) continuousAttack++;
+        if (targets is not [HeroBase hero, ..]) return;
+        if (hero == before.Target && hero != counted) before.Hits++;
+        else continuousAttack++;
     }
 }

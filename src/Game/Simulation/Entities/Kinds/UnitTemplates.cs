@@ -46,9 +46,9 @@ public static class UnitTemplates
             made.Add(unit);
             if (unit is not Tower)
             {
-                // Only minions are pushed aside: heroes are where their players say, and monsters keep their camps.
-                made.Add(new NavAgent { Radius = kind.Spacing, HoldsGround = kind.Tag != Tags.Minion });
-                if (kind.Tag != Tags.Minion) unit.model.Get<ModelView>()!.Spacing = kind.Spacing;
+                // Only lane minions are pushed aside: heroes are where their players say, and monsters keep their camps.
+                made.Add(new NavAgent { Radius = kind.Spacing, HoldsGround = unit is not Minion });
+                if (unit is not Minion) unit.model.Get<ModelView>()!.Spacing = kind.Spacing;
                 made.Add<NetTransform>();
             }
             setUp?.Invoke(made, unit);

@@ -75,7 +75,7 @@ public partial class LivingEntity
     static bool IsTower(LivingEntity unit) => unit.Object.Tag == Tags.Tower;
 
     bool CanHit([NotNullWhen(true)] LivingEntity? attacker, [NotNullWhen(true)] LivingEntity? receiver) =>
-        this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.Holds(BuffID_Immortal) && !IsMatchOver;
+        this.IsLive() && attacker.IsLive() && receiver.IsLive() && !receiver.IsDead && !receiver.Holds(BuffID_Immortal) && !IsMatchOver;
 
     /// <summary>The whole hit before any defence.</summary>
     float RawDamage(LivingEntity attacker, StatsType attack, HitFormula formula)
@@ -117,6 +117,8 @@ public partial class LivingEntity
         onCalBeforeDealDamageCallback.Invoke(receiver, damageDeal, type);
         receiver.onCalBeforeGetDamageCallback.Invoke(this, damageDeal, type);
         if (HitRule.IsReported(type)) onDealDamageCallback.Invoke(receiver, damageDeal, type);
+        // A further blow of a callback's may have been the last one.
+        if (receiver.IsDead) return false;
 
         var stolenPercent = rule.Heals && !IsTower(receiver) && !IsDead ? GetCalculatedStats(lifesteal) : 0;
         if (stolenPercent != 0) Health += GetCalculatedStats(StatsType.healingRate) * (damageDeal * stolenPercent / 100);

@@ -13,7 +13,7 @@ public sealed class OrcaSkillPassive(Orca orca) : BaseSkill(orca, SkillType.Pass
     public override void SetActiveSkill()
     {
         isActive = noHitTimerBuff.isActive = true;
-        Player?.RpcCreateOrcaBlueDaggerBuffVFX();
+        if (!orca.IsDead) Player?.RpcCreateOrcaBlueDaggerBuffVFX();
         ShowWait(0);
     }
 

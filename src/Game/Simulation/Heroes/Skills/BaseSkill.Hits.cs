@@ -1,3 +1,5 @@
+using Tidehold.Engine.Ground;
+
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Whom skills hit, and what they do to them.</summary>
@@ -8,7 +10,7 @@ public partial class BaseSkill
     {
         var units = LivingEntity.GetLivingEntityInRadius(owner.Scene, area.Bounds.Centre, area.Bounds.Radius, into);
         for (var i = units.Count - 1; i >= 0; i--)
-            if (!IsFoe(units[i]) || !area.Touches(units[i].Object.Position, units[i].agent?.Radius ?? 0)) units.RemoveAt(i);
+            if (!IsFoe(units[i]) || !area.Touches(units[i].Object.Position, units[i].Object.Get<Collider>()?.Radius ?? 0)) units.RemoveAt(i);
         return units;
     }
 

@@ -66,6 +66,9 @@ public sealed class MiniBoss : LivingEntity
         return attackTarget != null;
     }
 
+    /// <summary>No call for help turns it from its way.</summary>
+    public override void TurnOn(LivingEntity attacker) { }
+
     IEnumerator<Wait> WaitOnSpawn()
     {
         // Without its agent it flies over walls.

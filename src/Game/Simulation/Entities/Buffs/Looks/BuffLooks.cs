@@ -44,7 +44,10 @@ public static class BuffLooks
         ([BuffID_Orca_GoldenDagger], Active with
         {
             Show = unit => unit.Player?.RpcCreateOrcaGoldenDaggerBuffVFX(),
-            Hide = (unit => unit.Player?.RpcRemoveOrcaGoldenDaggerBuff()) + BuffLook.Ending(orcaGoldenDaggerPassiveVFXPath),
+            Hide = BuffLook.Ending(orcaGoldenDaggerPassiveVFXPath) + (static unit =>
+            {
+                if (!unit.IsDead) unit.Player?.RpcRemoveOrcaGoldenDaggerBuff();
+            }),
         }),
         ([BuffID_Orca_UltimateSkill_MovSpeedPre], BuffLook.Worn(orcaUltimateVfxPrefabPath)),
         ([BuffID_Tazia_Skill1DamageBuff], Countdown with

@@ -9,7 +9,7 @@ abstract class ThornsPassive(int id, HeroBase hero, float share, HealingCut cut)
 
     void OnGetDamage(LivingEntity attacker, float damage, DamageType type)
     {
-        if (type == DamageType.Reflect_Damage) return;
+        if (type == DamageType.Reflect_Damage || Hero.IsDead) return;
         cut.ApplyTo(attacker);
         Hero.DealPhysical(attacker, percent: 0, damage * share, DamageType.Reflect_Damage);
         ShowOn(attacker);
