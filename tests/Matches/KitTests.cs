@@ -81,6 +81,32 @@ public sealed class KitTests
     }
 
     [Fact]
+    public void Orcas_daggers_glow_once_each_in_one_colour_and_never_on_her_corpse()
+    {
+        using var match = TestMatch.Start(2, nameof(Orca));
+        var (orca, seen) = ((Orca)match.Blue, match.Players[1].Copy(match.Blue)!);
+        match.Do(() => orca.AddUniqueBuff(new OrcaGoldenDaggerBuff(orca, 0, 0, duration: 60)));
+        match.Do(orca.passiveSkill.SetActiveSkill);
+        match.Run(1);
+        Assert.Equal((0, 2), Glows());
+        match.Run(3);
+        Assert.Equal((2, 0), Glows());
+
+        match.Do(() => orca.AddUniqueBuff(new OrcaGoldenDaggerBuff(orca, 0, 0, duration: 40)));
+        match.Kill(match.Red, orca);
+        match.Run(1.5);
+        match.Do(orca.passiveSkill.SetActiveSkill);
+        match.Run(1.5);
+        Assert.Equal((true, (0, 0)), (orca.IsDead, Glows()));
+        match.RunUntil(() => !orca.IsDead, within: 5);
+        match.Run(0.5);
+        Assert.Equal((2, 0), Glows());
+
+        (int Blue, int Golden) Glows() => (Count(ConstantParameter.orcaBlueDaggerPassiveVFXPath), Count(ConstantParameter.orcaGoldenDaggerPassiveVFXPath));
+        int Count(string effect) => seen.vfxSubscribed.Count(worn => !worn.IsRemoved && worn.Object.Name.Contains(effect));
+    }
+
+    [Fact]
     public void Tazias_field_lies_where_she_aimed_it_among_the_walls_of_the_map()
     {
         using var match = TestMatch.Start(2, nameof(Tazia));

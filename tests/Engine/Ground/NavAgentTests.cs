@@ -140,19 +140,22 @@ public sealed class NavAgentTests : IDisposable
         Assert.All(crowd, one => Assert.True(Mesh.Contains(At(one))));
     }
 
-    [Theory]
-    [InlineData(3), InlineData(4), InlineData(6)]
-    public void A_crowd_gets_round_a_corner(int size)
+    [Fact]
+    public void Two_who_push_each_other_at_a_corner_both_get_round_it()
     {
-        var crowd = Enumerable.Range(0, size).Select(i => Put(new Vector2(13 - i % 2, 11 - i), agent =>
+        var random = new Random(1);
+        for (var round = 0; round < 20; round++)
         {
-            agent.Radius = 0.85f;
-            agent.Destination = new Vector3(17 + i, 0, 10);
-        })).ToArray();
+            var pair = Enumerable.Range(0, 2).Select(_ => Put(new Vector2(13, 11) - Any() * 3, agent =>
+                (agent.Radius, agent.Destination) = (0.85f, (new Vector2(17, 10) + Any() * 3).AtHeight(0)))).ToArray();
 
-        test.Frames(160);
+            test.Frames(160);
 
-        Assert.All(crowd, one => Assert.InRange(At(one).X, 16.4f, 24));
+            Assert.All(pair, one => Assert.InRange(At(one).X, 16.4f, 24));
+            foreach (var one in pair) one.Object.Remove();
+        }
+
+        Vector2 Any() => new(random.NextSingle(), random.NextSingle());
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed partial class Referee
     readonly record struct Swing(LivingEntity? Target, int ForcedMoves)
     {
         public static Swing Of(HeroBase hero) =>
-            hero.meleeAttackTarget is { } target && hero.IsInReach(target) ? new(target, target.ForcedMoves + hero.ForcedMoves) : default;
+            hero.meleeAttackTarget is { IsCarried: false } target && hero.IsInReach(target) ? new(target, target.ForcedMoves + hero.ForcedMoves) : default;
 
         public bool CanLand(HeroBase hero) => Target is { IsRemoved: false, IsCanTargeted: true, IsInvisibility: false }
             && Target.IsSeenByFraction(hero.fraction) && hero.attackTarget != null && Target.ForcedMoves + hero.ForcedMoves == ForcedMoves;

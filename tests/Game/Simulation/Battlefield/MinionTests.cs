@@ -68,5 +68,22 @@ public sealed class MinionTests : IDisposable
         Assert.Null(minion.attackTarget);
     }
 
+    [Fact]
+    public void Lured_away_from_its_lanes_end_it_goes_back()
+    {
+        var (minion, end) = (arena.Add<Minion>(Fraction.Blue), new Vector3(12, 0, 0));
+        minion.waypoint.Add(end);
+        arena.Play(5);
+        Assert.Equal((LivingEntityState.Idle, false), (minion.state, minion.HasWaypoint()));
+
+        var hero = arena.Hero(Fraction.Red, 7);
+        arena.Play(1);
+        Assert.Same(hero, minion.attackTarget);
+        arena.Run(() => hero.Warp(new Vector3(100, 0, 0)));
+        arena.Play(7);
+
+        Assert.InRange(minion.DistanceTo(end), 0, 1);
+    }
+
     public void Dispose() => arena.Dispose();
 }

@@ -37,6 +37,32 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void A_second_hero_starts_anew_while_the_shot_on_its_way_keeps_what_it_had_grown_to()
+    {
+        var tower = Tower();
+        (tower.attackType, tower.attackEntityPrefab) = (AttackType.Range, arena.Known(UnitTemplates.OfShot("Shot", new ShotKind(Speed: 8, DelayDestroy: 0.2f), isTowers: true)));
+        var (first, second) = (arena.Hero(Fraction.Red, 7, 0, (StatsType.maxHealth, 9000)), arena.Hero(Fraction.Red, -7.5f, 0, (StatsType.maxHealth, 9000)));
+        var shots = new List<(HeroBase, float)>();
+        foreach (var hero in (HeroBase[])[first, second]) hero.onGetDamageCallback.Add((_, value, _) => shots.Add((hero, value)));
+        PlayUntil(() => shots.Count == 2);
+        PlayUntil(() => !tower.IsAttacking());
+
+        arena.Run(() => tower.TurnOn(second));
+        PlayUntil(() => shots.Count == 5);
+
+        Assert.Equal([(first, 150), (first, 225), (first, 337.5f), (second, 150), (second, 225)], shots);
+
+        void PlayUntil(Func<bool> isThere)
+        {
+            for (var frames = 0; !isThere(); frames++)
+            {
+                Assert.True(frames < 200);
+                arena.Play(0.05);
+            }
+        }
+    }
+
+    [Fact]
     public void With_the_red_buff_its_burn_is_no_shot()
     {
         var tower = Tower();

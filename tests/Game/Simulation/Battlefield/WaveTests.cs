@@ -36,6 +36,19 @@ public sealed class WaveTests : IDisposable
         Assert.Equal(3, Spawner.spawnedMinion[^1].entityLevel);
     }
 
+    [Fact]
+    public void Cannons_give_way_to_each_other()
+    {
+        Spawner.ChangeToCannonWave();
+        NextWave();
+        NextWave();
+        var cannons = Spawner.spawnedMinion.Where(minion => minion.Object.Tag == Tags.BigMinion).ToArray();
+        battle.Peer.Run(() => cannons[1].Warp(cannons[0].Object.Position));
+        for (var i = 0; i < 40; i++) battle.Peer.Frame(0.05);
+
+        Assert.InRange(cannons[0].DistanceTo(cannons[1]), 1.2f, 3);
+    }
+
     public void Dispose() => battle.Dispose();
 
     LaneMinionSpawner Spawner => battle.Ground.Blue.MinionSpawners[0];

@@ -190,6 +190,24 @@ public sealed class DebuffTests : IDisposable
     }
 
     [Fact]
+    public void A_curse_takes_nobody_his_kill()
+    {
+        var (axolt, friend) = (arena.Hero(Fraction.Blue), arena.Hero(Fraction.Blue));
+        var victim = arena.Hero(Fraction.Red);
+        LivingEntity? killer = null;
+        victim.onKilledCallback.Add(by => killer = by);
+        axolt.passiveSkill = new Curse();
+        arena.Run(() =>
+        {
+            victim.AddUniqueBuff(new CurseDebuff(BuffID_Axolt_Passive_CurseDebuff, axolt, victim, 80));
+            friend.PhysicalDamageCalculation(0, 2000, friend, victim, DamageType.Normal_Physical_Damage);
+        });
+
+        Assert.Same(friend, killer);
+        Assert.Same(friend, victim.FindKiller([]));
+    }
+
+    [Fact]
     public void Gravity_pulls_the_light_harder_and_ends_on_the_immune()
     {
         var hero = arena.Hero(Fraction.Blue);

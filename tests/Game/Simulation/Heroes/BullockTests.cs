@@ -28,6 +28,19 @@ public sealed class BullockTests : KitFixture<Bullock>
     }
 
     [Fact]
+    public void After_an_attack_of_the_furnace_a_shield_still_holds_against_his_skills()
+    {
+        var foe = Foe(4);
+        Skill2();
+        Attack(foe);
+        Arena.Run(() => foe.DamageShield = 1000);
+        var health = foe.Health;
+        Skill1(x: 4);
+
+        Assert.Equal((360, health), (foe.DamageShield, foe.Health));
+    }
+
+    [Fact]
     public void The_meteor_drags_back_the_living_and_strikes_again_whoever_has_gone()
     {
         var (gone, dead, fleeing) = (Minion(8), Foe(8, 2), Foe(8, -2));

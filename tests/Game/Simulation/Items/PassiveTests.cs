@@ -68,6 +68,9 @@ public sealed class PassiveTests
     [InlineData("Thorn Pendulum", DamageType.Reflect_Damage, 1000, 0)]
     [InlineData("Lunatic Soul", DamageType.Skill_Magical_Damage, 500, 210)]
     [InlineData("Lunatic Soul", DamageType.Skill_Magical_Damage, 470, 0)]
+    // The dead don't answer.
+    [InlineData("Thorn Pendulum", DamageType.Normal_Physical_Damage, Duel.Full, 0)]
+    [InlineData("Lunatic Soul", DamageType.Skill_Magical_Damage, Duel.Full, 0)]
     public void Passives_answer_a_hit(string item, DamageType type, float damage, float answer)
     {
         using var duel = new Duel(item);

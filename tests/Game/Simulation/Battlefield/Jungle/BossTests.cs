@@ -84,6 +84,12 @@ public sealed class BossTests : IDisposable
         miniBoss.normalStats[StatsType.health] = miniBoss.normalStats[StatsType.maxHealth] = 1_000_000;
         miniBoss.normalStats[StatsType.physicalDamage] = 3000;
         jungle.Play(4);
+        jungle.Run(() =>
+        {
+            foreach (var hero in (HeroBase[])[summoner, victim]) hero.Warp(miniBoss.Object.Position);
+            victim.DealPhysical(summoner, percent: 0, flat: 10, DamageType.Normal_Physical_Damage);
+        });
+        Assert.False(miniBoss.attackTarget is HeroBase);
         Assert.Equal(97_000, victim.Health);
         jungle.PlayUntil(() => jungle.Field.Match.redNexus!.IsDead, 120);
         Assert.Empty(towers);

@@ -9,7 +9,7 @@ sealed class LunaticSoulPassive(int id, HeroBase hero) : ItemPassive(id, hero)
 
     void OnGetDamage(LivingEntity attacker, float damage, DamageType type)
     {
-        if (!type.IsSkill || Hero.Health * 0.05 >= damage) return;
+        if (!type.IsSkill || Hero.IsDead || Hero.Health * 0.05 >= damage) return;
         foreach (var foe in FoesWithin(radius: 6, isAoe: true)) Hero.DealMagical(foe, percent: 0, 180 + 30 * Level, DamageType.Overtime_Magical_Damage);
         Flash(lunaticSoulVfxPrefabPath, Hero, seconds: 2);
     }
