@@ -8,6 +8,9 @@ public sealed partial class PlayerControllerTidehold
 {
     const float RecallSeconds = 7, SecondsWithoutEscape = 0.25f, SecondsOfArrival = 2;
 
+    /// <summary>A purchase keeps the share of health but for its rounding.</summary>
+    const float RoundingOfHealth = 1e-5f;
+
     Routine? recall;
     bool? toldWarping;
 
@@ -34,7 +37,7 @@ public sealed partial class PlayerControllerTidehold
     {
         // The owner's replica already counts as recalling and has to hear it when it doesn't.
         toldWarping = null;
-        if (hero is not { IsDead: false, isPrepareWarping: false } unit) return;
+        if (hero is not { IsDead: false, IsCanUseSpell: false, isPrepareWarping: false } unit) return;
         // One that was cancelled in this very frame has not noticed it yet.
         if (recall is { HasEnded: false }) CancelRecall(unit);
         unit.anim?.Set(ActionNames.IsWarping, true);
@@ -68,7 +71,7 @@ public sealed partial class PlayerControllerTidehold
             unit.agent?.Velocity = Vector3.Zero;
             if (elapsed <= SecondsWithoutEscape) place = unit.Object.Position;
             else LetEscape(can: true);
-            if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health || !unit.isPrepareWarping)
+            if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health - RoundingOfHealth || !unit.isPrepareWarping)
             {
                 CancelRecall(unit);
                 yield break;

@@ -95,11 +95,7 @@ public partial class HeroBase
             Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
             return false;
         }
-        if (!skill.CanUse())
-        {
-            if (skill.LacksTarget) Player?.TargetSendTextAlert(null, "No target!");
-            return false;
-        }
+        if (!IsAimed(skill)) return false;
         isPrepareWarping = false;
         ResetIdleTimer();
         if (!MayAct) return null;
@@ -107,6 +103,13 @@ public partial class HeroBase
         if (skill.isStopWhenUse) agent?.ResetPath();
         skill.OnUse(aim);
         return true;
+    }
+
+    /// <summary>Whether a skill or spell can go where its player aims it; tells him when it needs a target.</summary>
+    bool IsAimed(BaseSkill skill)
+    {
+        if (skill.LacksTarget) Player?.TargetSendTextAlert(null, "No target!");
+        return skill.CanUse();
     }
 
     void LevelUp(BaseSkill skill)

@@ -39,7 +39,7 @@ public partial class HeroBase
     {
         Interrupt();
         if (IsDead || (IsCanUseSpell && spellName != BattleSpells.Purify)) return;
-        selectedSpell.OnUse(selectedSpellIndicateInput);
+        if (selectedSpell.IsReady() && IsAimed(selectedSpell)) selectedSpell.OnUse(selectedSpellIndicateInput);
         selectedSpellIndicateInput = Vector3.Zero;
     }
 }

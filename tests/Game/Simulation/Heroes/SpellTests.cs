@@ -54,6 +54,7 @@ public sealed class SpellTests : KitFixture<Tazia>
         Take(BattleSpells.Furiosment, foe);
         Spell();
         Assert.Equal(0, Hero.selectedSpell.cooldownTick);
+        Assert.Equal("No target!", Arena.Sent.Last("TargetSendTextAlert")!.Arguments[0]);
         Hero.gold = 5000;
         Arena.Run(() => Hero.PurchaseItem("Thunder Calling"));
 

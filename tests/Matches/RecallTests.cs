@@ -1,0 +1,57 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.Matches.Tests;
+
+public sealed class RecallTests : IDisposable
+{
+    readonly LaneDuel duel = new("Axolt");
+
+    TestMatch Match => duel.Match;
+    HeroBase Hero => Match.Blue;
+
+    public void Dispose() => duel.Dispose();
+
+    [Fact]
+    public void A_purchase_that_rounds_the_share_of_health_down_doesnt_break_it()
+    {
+        Match.Do(() =>
+        {
+            Hero.Gold = 300;
+            Hero.Health = 1001;
+        });
+        duel.Tap(Key.B);
+        Match.Run(0.3);
+        var share = Hero.GetHealthPercent();
+        Match.Do(() => Hero.PurchaseItem("Ruby Crystal"));
+        Assert.InRange(Hero.GetHealthPercent(), 0.5f, MathF.BitDecrement(share));
+
+        Match.Run(0.3);
+        Assert.True(Hero.isPrepareWarping);
+    }
+
+    [Theory]
+    [InlineData("stunned")]
+    [InlineData("saved by his wing")]
+    public void Who_cannot_act_neither_begins_one_nor_uses_his_item(string state)
+    {
+        Match.Do(() =>
+        {
+            Hero.Gold = 9000;
+            Hero.PurchaseItem("Heart of Undying");
+            Hero.PurchaseItem("Wing of Reservation");
+            if (state == "stunned") Hero.AddUniqueBuff(new StunDebuff(BuffID_StunDebuff, Hero, 30));
+        });
+        if (state != "stunned") Match.Kill(Match.Red, Hero);
+        duel.Tap(Key.B);
+        Match.Run(1.2);
+        Assert.Equal((false, false), (Hero.isPrepareWarping, duel.Player.Hero.isPrepareWarping));
+        Assert.False(Hero.Holds(BuffID_HeartofUndying_Frost));
+
+        if (state != "stunned") Match.Kill(Match.Red, Hero);
+        Match.Run(3);
+        Assert.Equal((false, false), (Hero.IsDead, Hero.isRespawning));
+        duel.Tap(Key.B);
+        Match.Run(0.3);
+        Assert.Equal((true, true), (Hero.isPrepareWarping, Hero.Holds(BuffID_HeartofUndying_Frost)));
+    }
+}
