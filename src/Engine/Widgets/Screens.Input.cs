@@ -192,7 +192,7 @@ public sealed partial class Screens
         pointer.IsDown = pointer.WentDown = true;
         pointer.Start = pointer.Position;
         while (hit is { TakesPresses: false, TakesDrags: false }) hit = hit.Parent;
-        if (!pointer.IsKey && hit != focused) Focused = null;
+        if (!pointer.IsKey && Focused is { } left && hit != left) Focused = null;
         pointer.Pressed = hit;
         hit?.OnDown(pointer);
     }

@@ -107,6 +107,7 @@ public class TypingTests
         var message = test.Open();
         test.Type("a");
         Assert.False(test.Input.IsTyping);
+        test.Click(message.Find("shop")!);
         message.IsShown = false;
         test.Type("b");
         Assert.Equal("b", form.Find<TextInput>("line")!.Value);
