@@ -15,12 +15,14 @@ public sealed class EntityCopyTests : IDisposable
         var minion = stage.Spawn<LivingEntity>("MinionMelee", Fraction.Red, new Vector3(3, 0, 4));
         stage.Server.Run(() =>
         {
+            minion.CalculateLevelUpStat(4);
+            minion.additionStats[StatsType.physicalDefense] = 20;
             minion.Health -= 100;
             minion.DamageShield = 50;
             minion.anim!.Set("isMoving", true);
             minion.Object.Position += new Vector3(2, 0, 0);
         });
-        stage.Frames(6);
+        stage.Frames(TicksASecond + 6);
 
         foreach (var player in (Peer[])[stage.Blue, stage.Red, stage.Join(Fraction.Blue)])
         {
@@ -28,10 +30,14 @@ public sealed class EntityCopyTests : IDisposable
             Assert.Equal(Fraction.Red, copy.fraction);
             Assert.Equal((minion.Health, 50), (copy.Health, copy.DamageShield));
             Assert.Equal(minion.GetHealthPercent(), copy.GetHealthPercent());
+            Assert.Equal(Strength(minion), Strength(copy));
             Assert.True(copy.anim!.Is("isMoving"));
             Assert.InRange(Vector3.Distance(minion.Object.Position, copy.Object.Position), 0, 0.02f);
         }
     }
+
+    static (float Attack, float Armour, float Ward) Strength(LivingEntity unit) =>
+        (unit.GetCalculatedStats(StatsType.physicalDamage), unit.GetCalculatedStats(StatsType.physicalDefense), unit.GetCalculatedStats(StatsType.magicalDefense));
 
     [Fact]
     public void Only_its_own_side_sees_a_unit_from_the_start()
