@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.StandIns;
 
 namespace Tidehold.Matches.Tests;
@@ -58,5 +59,83 @@ public sealed class StandInTests
         });
 
         Assert.True(simulation.RunUntil(() => hero.DistanceTo(nest) > 20, within: 10));
+    }
+
+    [Fact]
+    public void A_stand_in_at_a_tower_turns_on_the_hero_who_attacks_it()
+    {
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match?.blueHeroes is [{ attackTarget: Tower }], within: 900));
+        var (besieger, other) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes[0]);
+        var hand = TakeOver(simulation, other);
+        var tower = besieger.attackTarget!;
+        simulation.Server.Peer.Run(() =>
+        {
+            other.Health = other.GetCalculatedStats(StatsType.maxHealth);
+            besieger.Health = besieger.GetCalculatedStats(StatsType.maxHealth);
+            var away = Turn.Unit(besieger.Object.Position - tower.Object.Position);
+            other.Warp(tower.Object.Position + away * (tower.detectionDistance + 2));
+        });
+        var health = besieger.Health;
+        Assert.True(simulation.RunUntil(() => Strikes() && besieger.Health < health * 0.95f, within: 5));
+
+        Assert.True(simulation.RunUntil(() => Strikes() && besieger.attackTarget == other, within: 3));
+
+        bool Strikes() => hand.Run(() =>
+        {
+            var me = PlayerControllerTidehold.instance!;
+            if (!me.waitForRespond) me.RequestAttack(hand.Network.Find<LivingEntity>(besieger.netController!.NetId));
+            return true;
+        });
+    }
+
+    [Fact]
+    public void Stand_ins_cover_the_lane_that_a_player_leaves()
+    {
+        const int Seconds = 60;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var match = simulation.Match!;
+        var wanderer = match.blueHeroes[0];
+        TakeOver(simulation, wanderer);
+        simulation.Server.Peer.Run(() => wanderer.Warp(wanderer.respawnPosition));
+        simulation.RunUntil(static () => false, within: 60);
+
+        var guarded = Enumerable.Range(0, Seconds).Count(_ => simulation.RunUntil(static () => false, within: 1) || match.blueHeroes.Exists(IsInMiddleLane));
+
+        Assert.InRange(guarded, Seconds * 0.6, Seconds);
+
+        bool IsInMiddleLane(HeroBase hero)
+        {
+            var (start, end) = (match.blueNexus!.Object.Position, match.redNexus!.Object.Position);
+            var along = Vector3.Dot(hero.Object.Position - start, Turn.Unit(end - start));
+            return hero != wanderer && along > 30 && Vector3.Distance(hero.Object.Position, start + Turn.Unit(end - start) * along) < 6;
+        }
+    }
+
+    [Fact]
+    public void After_several_deaths_a_stand_in_goes_home_earlier()
+    {
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var (careful, fresh) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes[0]);
+        simulation.Server.Peer.Run(() =>
+        {
+            careful.Player!.RpcSendHeroKDA(kill: 0, dead: 6, assist: 0);
+            foreach (var hero in (HeroBase[])[careful, fresh]) hero.Health = hero.GetCalculatedStats(StatsType.maxHealth) * 0.36f;
+        });
+
+        var way = fresh.DistanceTo(fresh.respawnPosition);
+        Assert.True(simulation.RunUntil(() => careful.DistanceTo(careful.respawnPosition) < 5, within: 10));
+        Assert.True(fresh.DistanceTo(fresh.respawnPosition) > way);
+    }
+
+    /// <summary>Lets nobody steer a stand-in's hero any more; tells whose client it was.</summary>
+    static Peer TakeOver(MatchSimulation simulation, HeroBase hero)
+    {
+        var peer = simulation.Players.Select(player => player.Peer)
+            .Single(peer => peer.Run(() => PlayerControllerTidehold.instance!.hero!.netController!.NetId) == hero.netController!.NetId);
+        peer.Run(() => peer.Scenes.Lasting.Find<Pilot>()!.Object.Remove());
+        return peer;
     }
 }

@@ -14,6 +14,9 @@ public sealed class Pilot : Component
     /// <summary>Shares of its health: where the retreat begins, at the least and above that by chance, and where it ends.</summary>
     const float LowestRetreat = 0.15f, RetreatSpread = 0.2f, Healed = 0.9f;
 
+    /// <summary>How much earlier the retreat of the most careful hero begins.</summary>
+    const float CautiousRetreat = 0.2f;
+
     /// <summary>From nearer than this it walks home instead of recalling.</summary>
     const float NearHome = 30;
 
@@ -25,8 +28,7 @@ public sealed class Pilot : Component
     readonly KitPlay kit = new();
     readonly Hunting hunting = new();
     bool isGoingHome;
-    double lastAttack, lastWound;
-    float lastHealth;
+    double lastAttack;
 
     /// <summary>The share of its health below which it retreats; rolled anew each time that it sets out.</summary>
     float retreatHealth;
@@ -46,15 +48,13 @@ public sealed class Pilot : Component
             RollRetreatHealth();
             return;
         }
+        around.Look(hero, Seat.GameTick);
         if (me.waitForRespond && Peer.Clock.Now < lastAttack + AnswerTimeout) return;
         me.waitForRespond = false;
         Learn(me, hero);
-        around.Look(hero, Seat.GameTick);
         var health = hero.GetHealthPercent();
-        if (health < lastHealth) lastWound = Peer.Clock.Now;
-        lastHealth = health;
         if (isGoingHome && health >= Healed) RollRetreatHealth();
-        isGoingHome = health < (isGoingHome ? Healed : retreatHealth);
+        isGoingHome = health < (isGoingHome ? Healed : retreatHealth + CautiousRetreat * Nerve.CautionOf(hero));
         if (isGoingHome) GoHome(me, hero);
         else if (!MarkedGround.Dodges(hero, around) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
     }
@@ -88,7 +88,7 @@ public sealed class Pilot : Component
         me.CmdUseHealSpellRequest();
         kit.Flee(me, hero, around);
         SpellPlay.Flee(me, hero, around);
-        if (!around.IsQuiet || Peer.Clock.Now < lastWound + SecondsUnhurt || hero.DistanceTo(around.Home) < NearHome)
+        if (!around.IsQuiet || Peer.Clock.Now < around.LastWound + SecondsUnhurt || hero.DistanceTo(around.Home) < NearHome)
         {
             Legs.Go(hero, around.Home);
             return;

@@ -13,6 +13,12 @@ public sealed class Surroundings
     /// <summary>How far the next place on the lane is, and how far a hero stands from the centre line.</summary>
     const float Stride = 8, Aside = 2.4f;
 
+    /// <summary>How far beyond the reach of a stronger enemy a fresh hero stays, and a careful one.</summary>
+    const float Wary = 2, VeryWary = 9;
+
+    /// <summary>How far from his tower a hero dares alone after a death.</summary>
+    const float FarFromTower = 40;
+
     /// <summary>How near enemies must be to a tower to threaten it, and from how far a hero of another lane comes to help.</summary>
     const float Siege = 11, HelpRange = 24;
 
@@ -28,14 +34,16 @@ public sealed class Surroundings
     /// <summary>Below this share of his health a hero is followed under his tower.</summary>
     const float NearlyDead = 0.2f;
 
-    /// <summary>For each player of a side: his lane, and his place across it.</summary>
-    static readonly (LaneType Lane, float Aside)[] posts =
-        [(LaneType.Middle, 0.4f), (LaneType.Top, -1), (LaneType.Bottom, -0.5f), (LaneType.Top, 0.2f), (LaneType.Bottom, 1)];
-
     readonly List<LivingEntity> all = [], near = [];
     readonly List<JungleEntity> monsters = [];
     readonly List<DamageEntity> marks = [];
+    readonly Wounds wounds = new();
     HeroBase hero = null!;
+    Dictionary<LaneType, Lane> lanes = null!;
+    Posts posts = null!;
+    Posts.Post post = null!;
+
+    /// <summary>The lane of his post or, once the side goes together, of its plan.</summary>
     Lane lane = null!;
     float aside;
     int tick;
@@ -51,6 +59,9 @@ public sealed class Surroundings
 
     /// <summary>The own fountain.</summary>
     public Vector3 Home { get; private set; }
+
+    /// <summary>When the hero was hurt last.</summary>
+    public double LastWound => wounds.LastAt;
 
     /// <summary>Nobody is in sight who could do harm.</summary>
     public bool IsQuiet { get; private set; }
@@ -73,23 +84,25 @@ public sealed class Surroundings
     Vector3 Here => hero.Object.Position;
     bool IsTogether => tick >= TogetherFromTick;
     bool IsInGroup => near.Count(unit => unit is HeroBase && IsFriend(unit)) >= Group;
-    BattlefieldSide Side => hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
-    IEnumerable<Lane> Lanes => ((LaneType[])[LaneType.Middle, LaneType.Top, LaneType.Bottom]).Select(type => new Lane(Side, type));
+
+    /// <summary>The middle first, which is chosen when no lane is better.</summary>
+    IEnumerable<Lane> Lanes => [lanes[LaneType.Middle], lanes[LaneType.Top], lanes[LaneType.Bottom]];
 
     public void Look(HeroBase looker, int gameTick)
     {
         tick = gameTick;
         if (hero != looker) TakePost(looker);
         Gather();
+        wounds.Watch(hero, [.. near.OfType<HeroBase>().Where(IsEnemy)]);
         ChooseLane();
 
         IsQuiet = !near.Exists(IsEnemy);
         var besieged = BesiegedTower();
         IsNeededAtTower = besieged != null && all.Exists(enemy => IsThreat(enemy) && IsWithin(enemy, besieged.Object.Position, Siege));
-        var isUnderFire = IsUnderFire(Here);
-        var mustLeave = isUnderFire || (besieged != null && !IsWithin(besieged, Here, Sight));
-        Target = mustLeave ? null : near.Where(IsFairGame).MaxBy(Worth);
-        Ahead = isUnderFire ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
+        var mustYield = IsUnderFire(Here) || near.Exists(IsTooStrong) || (wounds.Attacker is { } attacker && !IsWorthFighting(attacker));
+        var mustLeave = mustYield || (besieged != null && wounds.Attacker == null && !IsWithin(besieged, Here, Sight));
+        Target = mustLeave ? null : wounds.Attacker ?? near.Where(IsFairGame).MaxBy(Worth);
+        Ahead = mustYield ? lane.At(lane.ProgressOf(Here) - Stride, aside) : besieged?.Object.Position ?? NextPlace();
     }
 
     /// <summary>An enemy tower reaches there, and aims at the hero or has nobody else to shoot.</summary>
@@ -119,18 +132,23 @@ public sealed class Surroundings
     void TakePost(HeroBase looker)
     {
         hero = looker;
-        var seat = GameplayManager.clientInstance!.allPlayers.Count(other => other.hero?.fraction == hero.fraction && other.NetId < hero.Player!.NetId);
-        var post = posts[seat % posts.Length];
-        (lane, aside, Home) = (new Lane(Side, post.Lane), post.Aside * Aside, Side.Fountain.Object.Position);
+        var side = hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
+        lanes = Enum.GetValues<LaneType>().ToDictionary(static type => type, type => new Lane(side, type));
+        var seats = GameplayManager.clientInstance!.allPlayers.OrderBy(static player => player.NetId).Select(static player => player.hero).OfType<HeroBase>();
+        posts = new Posts(seats.Where(IsFriend), lanes);
+        post = posts.Of(hero);
+        (aside, Home) = (post.Aside * Aside, side.Fountain.Object.Position);
     }
 
     /// <summary>The hero keeps to his post until the side goes together, and always joins an own mini-boss nearby.</summary>
     void ChooseLane()
     {
-        if (IsTogether && plan != tick / TicksBetweenPlans)
+        posts.Watch(tick);
+        if (!IsTogether) lane = post.Lane;
+        else if (plan != tick / TicksBetweenPlans)
         {
             plan = tick / TicksBetweenPlans;
-            lane = tick < WeakestFromTick ? new Lane(Side, LaneType.Middle) : WeakestLane();
+            lane = tick < WeakestFromTick ? lanes[LaneType.Middle] : WeakestLane();
         }
         if (all.Find(unit => unit is MiniBoss && IsFriend(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
             lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
@@ -157,12 +175,31 @@ public sealed class Surroundings
             .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
         var progress = lane.ProgressOf(Here);
         var goal = IsInGroup && IsTogether ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
-        goal = Math.Clamp(goal, progress - Stride, progress + Stride);
+        goal = Math.Clamp(Math.Min(goal, FarthestAlone()), progress - Stride, progress + Stride);
         while (goal > progress - Stride && IsUnderFire(lane.At(goal, aside))) goal--;
         return lane.At(goal, aside);
     }
 
-    bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(PlaceToStrike(unit)) && !IsSheltered(unit);
+    /// <summary>The more careful the hero is, the nearer he stays to the foremost own tower while no friend is around.</summary>
+    float FarthestAlone()
+    {
+        var caution = Nerve.CautionOf(hero);
+        if (caution == 0 || near.Exists(unit => unit is HeroBase && unit != hero && IsFriend(unit))) return float.MaxValue;
+        var tower = all.Where(unit => unit is Tower && IsFriend(unit) && lane.Contains(unit.Object.Position))
+            .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
+        return tower + float.Lerp(FarFromTower, 0, caution);
+    }
+
+    bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(PlaceToStrike(unit)) && !IsSheltered(unit)
+        && (unit is not HeroBase enemy || Nerve.Dares(hero, enemy, near));
+
+    /// <summary>An attacker is answered wherever no tower would turn on the hero for it; from others he withdraws.</summary>
+    bool IsWorthFighting(HeroBase attacker) => IsFairGame(attacker)
+        || (attacker.IsCanTargeted && !near.Exists(unit => unit is Tower tower && IsEnemy(tower) && Reaches(tower, PlaceToStrike(attacker))));
+
+    /// <summary>An enemy hero who could strike at any moment, and whom the hero doesn't dare to fight.</summary>
+    bool IsTooStrong(LivingEntity unit) => unit is HeroBase enemy && IsEnemy(enemy)
+        && IsWithin(enemy, Here, enemy.GetCalculatedStats(StatsType.attackRange) + float.Lerp(Wary, VeryWary, Nerve.CautionOf(hero))) && !Nerve.Dares(hero, enemy, near);
 
     /// <summary>Until the side goes together, heroes are safe under their towers unless they are nearly dead.</summary>
     bool IsSheltered(LivingEntity unit) => unit is HeroBase && !IsTogether && unit.GetHealthPercent() >= NearlyDead

@@ -5,8 +5,11 @@ namespace Tidehold.Game.Net;
 /// <summary>The match's clock, and what happens by it.</summary>
 public sealed partial class GameplayManager : IUpdated
 {
-    const int ShieldsFall = 100, MinionNotice = 120, FirstWave = 200, CannonWaves = 6000;
+    const int ShieldsFall = 100, MinionNotice = 120, CannonWaves = 6000;
     const int TicksBetweenClockSyncs = 5 * TicksASecond;
+
+    /// <summary>The tick at which the first minions set out.</summary>
+    public const int FirstWave = 200;
 
     /// <summary>The tick at which the passive income begins.</summary>
     public const int GoldNotice = 600;
