@@ -20,7 +20,7 @@ static class PlayCommand
           --host ADDRESS         opens your game to others, who reach this machine by that address
           --backend URL          joins somebody else's game
           --ports TCP,UDP        for your own backend and game server
-          --size WIDTHxHEIGHT    of the window
+          --size WIDTHxHEIGHT    of the window, if not what suits the screen
           --quality QUALITY      plain, good or full, whatever the settings say
           --data FOLDER          where accounts, settings and logs are kept
         """;
