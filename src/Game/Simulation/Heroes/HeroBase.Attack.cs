@@ -40,7 +40,7 @@ public partial class HeroBase
         set;
     }
 
-    /// <summary>Who has only walked since the swing at him began can't escape it. Null: he was already leaping then.</summary>
+    /// <summary>What <see cref="LeapsOfBoth"/> told when the swing began: a target that only walks can't escape it. Null if he was leaping right then.</summary>
     int? leapsBeforeSwing;
 
     bool IsMelee => attackType == AttackType.Melee;

@@ -39,7 +39,7 @@ public sealed record Purchase(Item Wish, IReadOnlyList<Item> Held, float Gold, I
     static List<Item> Missing(IReadOnlyList<Item> held, Item wish)
     {
         List<Item?> nodes = [.. wish.itemCombination];
-        // A held part may also be a piece of another one, so the larger take their places first.
+        // The pieces of a part stand right before it. It may be a piece of another one itself, so the larger take their places first.
         foreach (var item in held.OrderByDescending(static item => item.itemCombination.Count))
         {
             var place = item == wish ? -1 : nodes.IndexOf(item);
