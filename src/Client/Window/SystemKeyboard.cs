@@ -4,15 +4,16 @@ using Tidehold.Engine;
 namespace Tidehold.Client.Window;
 
 /// <summary>Reads what the system's keyboard layout has on the keys.</summary>
-static unsafe class SystemKeyboard
+sealed unsafe class SystemKeyboard
 {
     /// <summary>The rows of a US keyboard by the scan code of their first key. Digits are missing, as every keyboard has them there.</summary>
     static readonly (int Scan, string Keys)[] rows = [(12, "-="), (16, "QWERTYUIOP[]"), (30, "ASDFGHJKL;'`"), (43, "\\ZXCVBNM,./")];
 
+    readonly nint? display = Machine.X11Display();
+
     /// <summary>The same one as long as nothing has changed.</summary>
-    public static KeyboardLayout Read(KeyboardLayout known)
+    public KeyboardLayout Read(KeyboardLayout known)
     {
-        var display = Machine.X11Display();
         if (display == null && !OperatingSystem.IsWindows()) return known;
         var group = display is { } open ? GroupOf(open) : 0;
         Span<char> signs = stackalloc char[KeyboardLayout.Places];

@@ -18,6 +18,7 @@ sealed class WindowInput
     readonly Input input;
     readonly HashSet<int> touching = [];
     readonly HashSet<int> touchingNow = [];
+    readonly SystemKeyboard keyboard = new();
     readonly Keystrokes keystrokes;
     readonly List<KeyboardKey> struck = [];
     readonly List<int> letters = [];
@@ -50,7 +51,7 @@ sealed class WindowInput
     {
         if (Raylib.GetTime() - layoutReadAt < LayoutInterval) return;
         layoutReadAt = Raylib.GetTime();
-        input.Layout = SystemKeyboard.Read(input.Layout);
+        input.Layout = keyboard.Read(input.Layout);
     }
 
     /// <summary>From pixels, counted from the upper left, to design units, counted from the lower left.</summary>
