@@ -1,5 +1,6 @@
 using Tidehold.Engine.Net;
 using Tidehold.Game;
+using Tidehold.Game.Ui;
 using Tidehold.Server;
 
 namespace Tidehold.StandIns;
@@ -20,7 +21,9 @@ public sealed class MatchSimulation : IDisposable
     /// <param name="guests">Seats that others take, who come by <see cref="Plug"/>.</param>
     /// <param name="log">Takes the lines of all peers.</param>
     /// <param name="picksAtRandom">Otherwise the heroes are dealt in the catalogue's order, so that ten seats have all seven.</param>
-    public MatchSimulation(GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null, bool picksAtRandom = false)
+    /// <param name="shown">What the first stand-in has before its eyes.</param>
+    public MatchSimulation(
+        GameData data, int seed, int teamSize = 5, int guests = 0, Action<LogLevel, string>? log = null, bool picksAtRandom = false, ClientData? shown = null)
     {
         network = new MemoryNetwork(seed);
         var settings = new ServerSettings { Rooms = new RoomSettings { Ticketless = true, TeamSize = teamSize } };
@@ -29,7 +32,9 @@ public sealed class MatchSimulation : IDisposable
         var dice = new Random(seed);
         for (var i = 0; i < teamSize * 2 - guests; i++)
         {
-            var player = new StandIn($"stand-in {i + 1}", data, picksAtRandom ? dice.Next(1000) : i + seed, seed * 100 + i, network.Plug(), Log($"stand-in {i + 1}"));
+            var name = $"stand-in {i + 1}";
+            var wish = picksAtRandom ? dice.Next(1000) : i + seed;
+            var player = new StandIn(name, data, wish, seed * 100 + i, network.Plug(), Log(name), shown: i == 0 ? shown : null);
             players.Add(player);
             player.Connect($"memory:{settings.Port}");
         }

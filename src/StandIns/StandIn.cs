@@ -1,6 +1,7 @@
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game;
+using Tidehold.Game.Ui;
 
 namespace Tidehold.StandIns;
 
@@ -11,11 +12,12 @@ namespace Tidehold.StandIns;
 public sealed class StandIn : IDisposable
 {
     /// <param name="wish">The hero that it would like best, by its place in the catalogue; then those after it.</param>
+    /// <param name="shown">With it the stand-in has a player's screens and effects; it plays no differently.</param>
     /// <param name="transport">UDP unless everybody plays in one process.</param>
-    public StandIn(string name, GameData data, int wish, int seed, ITransport? transport = null, Log? log = null, ISecretStore? secrets = null)
+    public StandIn(string name, GameData data, int wish, int seed, ITransport? transport = null, Log? log = null, ISecretStore? secrets = null, ClientData? shown = null)
     {
         Peer = new Peer(name, seed, log) { Secrets = secrets ?? new MemorySecretStore() };
-        Manager = GamePeer.SetUp(Peer, data);
+        Manager = shown == null ? GamePeer.SetUp(Peer, data) : ClientPeer.SetUp(Peer, data, shown);
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
         string[] heroes = [.. data.Catalogue.Heroes.Select(static hero => hero.TargetName)];
         wish %= heroes.Length;

@@ -1,26 +1,29 @@
 using Tidehold.Game;
 using Tidehold.Game.Catalogue;
+using Tidehold.Game.Ui;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Dev.Survey;
 
 /// <summary>Plays one match of stand-ins and notes how it went.</summary>
-sealed class MatchRecord
+public sealed class MatchRecord
 {
     const double LongestMatch = 3600;
 
-    public MatchRecord(GameData data, int seed, int teamSize)
+    /// <param name="hasRandomBuilds">Every hero buys whatever he may, and not what suits him.</param>
+    public MatchRecord(GameData data, ClientData shown, int seed, int teamSize, bool hasRandomBuilds = false)
     {
         (Seed, TeamSize) = (seed, teamSize);
-        using var simulation = new MatchSimulation(data, seed, teamSize, picksAtRandom: true, log: (level, text) =>
+        using var simulation = new MatchSimulation(data, seed, teamSize, picksAtRandom: true, shown: shown, log: (level, text) =>
         {
             if (level >= LogLevel.Warning) Complaints.Add(text);
         });
         if (teamSize == 1) WishForUnusedItems(simulation, data, seed);
         if (!simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch)) return;
         var match = simulation.Match!;
-        var referee = new Referee(match);
+        var referee = new Referee(match, simulation.Players[0]);
         var heroes = match.blueHeroes.Concat(match.redHeroes).ToList();
+        if (hasRandomBuilds) match.Peer.Run(() => MixBuilds(heroes, data, seed));
         var towers = match.Scene.Roots.Select(static root => root.Get<Tower>()).OfType<Tower>().ToList();
         var camps = match.Scene.Find<Battlefield>()!.JungleCamps;
         foreach (var hero in heroes) hero.onUseSkillCallBack.Add((_, _, skill) => Seen.Add(skill));
@@ -72,11 +75,25 @@ sealed class MatchRecord
     static void WishForUnusedItems(MatchSimulation simulation, GameData data, int seed)
     {
         var suggested = data.Catalogue.Heroes.SelectMany(static hero => hero.Builds).SelectMany(static build => build.Items).ToHashSet();
-        var unused = data.Catalogue.Shop.Where(item => item.Entry.Buffs is [_, ..] && !item.IsIn(LockGroup.Jungle) && !suggested.Contains(item.itemName)).ToList();
+        var unused = ItemsWithPassives(data).Where(item => !suggested.Contains(item.itemName)).ToList();
         if (unused.Count == 0) return;
         var dice = new Random(seed);
         foreach (var player in simulation.Players) player.Shopping.ExtraWish = unused[dice.Next(unused.Count)];
     }
+
+    static void MixBuilds(List<HeroBase> heroes, GameData data, int seed)
+    {
+        var dice = new Random(seed);
+        foreach (var hero in heroes)
+        {
+            Item[] wishes = [.. ItemsWithPassives(data).Where(item => hero.LockOf(item) == null)];
+            dice.Shuffle(wishes);
+            hero.SetBuild(wishes.Take(Purchase.Slots).Select(static item => item.itemName));
+        }
+    }
+
+    static IEnumerable<Item> ItemsWithPassives(GameData data) =>
+        data.Catalogue.Shop.Where(static item => item.Entry.Buffs is [_, ..] && !item.IsIn(LockGroup.Jungle));
 
     public sealed record HeroLine(string Name, Fraction Side, int Kills, int Dragons, int Bosses);
 }

@@ -6,13 +6,15 @@ namespace Tidehold.Dev.Survey;
 public sealed partial class Referee
 {
     readonly GameplayManager match;
+    readonly StandIn onlooker;
     readonly HashSet<LivingEntity> watched = [];
     readonly Dictionary<LivingEntity, LivingEntity> fatalBlows = [];
     readonly Dictionary<string, (string First, int Count)> faults = [];
 
-    public Referee(GameplayManager match)
+    /// <param name="onlooker">One of the players, who sees what a player sees.</param>
+    public Referee(GameplayManager match, StandIn onlooker)
     {
-        this.match = match;
+        (this.match, this.onlooker) = (match, onlooker);
         match.Peer.Run(() => match.Every(TickSeconds, Tick));
     }
 
@@ -29,7 +31,9 @@ public sealed partial class Referee
             CheckTarget(unit);
             if (unit is HeroBase hero) FollowSwing(hero);
         }
-        if (match.gameTick % TickRate == 0) CheckWaves();
+        if (match.gameTick % TickRate != 0) return;
+        CheckWaves();
+        onlooker.Peer.Run(CheckSights);
     }
 
     void Watch(LivingEntity unit)

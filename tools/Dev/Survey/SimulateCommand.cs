@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
+using Tidehold.Game.Ui;
 
 namespace Tidehold.Dev.Survey;
 
@@ -13,7 +14,7 @@ static class SimulateCommand
         var teamSize = arguments.Number("team", otherwise: 5);
         arguments.RefuseRest();
         var time = Stopwatch.StartNew();
-        var match = new MatchRecord(new GameData(ContentFolder.Find()), seed, teamSize);
+        var match = new MatchRecord(new GameData(ContentFolder.Find()), new ClientData(ContentFolder.Find()), seed, teamSize);
         foreach (var line in match.Complaints) Console.Error.WriteLine(line);
         if (match.Winner == null)
         {

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Tidehold.Engine.Content;
 using Tidehold.Game;
+using Tidehold.Game.Ui;
 
 namespace Tidehold.Dev.Survey;
 
@@ -17,9 +18,9 @@ static class SurveyCommand
         var count = arguments.Number("matches", otherwise: 200);
         var firstSeed = arguments.Number("seed", otherwise: 1);
         arguments.RefuseRest();
-        var data = new GameData(ContentFolder.Find());
+        var (data, shown) = (new GameData(ContentFolder.Find()), new ClientData(ContentFolder.Find()));
         var matches = Partitioner.Create(Enumerable.Range(firstSeed, count), EnumerablePartitionerOptions.NoBuffering).AsParallel()
-            .Select(seed => new MatchRecord(data, seed, teamSizes[seed % teamSizes.Length])).OrderBy(static match => match.Seed).ToList();
+            .Select(seed => new MatchRecord(data, shown, seed, teamSizes[seed % teamSizes.Length])).OrderBy(static match => match.Seed).ToList();
 
         foreach (var size in matches.GroupBy(static match => match.TeamSize).OrderByDescending(static size => size.Key)) PrintSize(size.Key, [.. size]);
         Console.WriteLine($"all: Blue wins {Percent(matches, static match => match.Winner == Fraction.Blue)}");
