@@ -89,6 +89,40 @@ public sealed class MatchmakingTests : IDisposable
         Assert.NotNull((await Status(players[0], gone))["canceledAt"]);
     }
 
+    [Fact]
+    public async Task Who_is_silent_for_a_while_is_passed_over_until_he_is_heard_again()
+    {
+        await using var backend = await TestBackend.Start(server.As("harbour"));
+        var (silent, waiting) = (await backend.Guest(), await backend.Guest());
+        var ticket = await Search(silent, "gamemode.rank.1v1");
+        backend.Time.Advance(TimeSpan.FromSeconds(20));
+        await Search(waiting, "gamemode.rank.1v1");
+
+        await backend.Get<Matchmaker>().FindMatches();
+        Assert.Null((await waiting.Get("/matchmaker/v1/match/ongoing"))["ticket"]);
+
+        await Status(silent, ticket);
+        await backend.Get<Matchmaker>().FindMatches();
+        Assert.NotNull((await waiting.Get("/matchmaker/v1/match/ongoing"))["ticket"]);
+    }
+
+    [Fact]
+    public async Task A_party_that_searches_hears_whether_there_is_a_game_server()
+    {
+        await using var backend = await TestBackend.Start(server.As("harbour"));
+        var player = await backend.Guest();
+        var party = (string)(await player.Post("/matchmaker/v1/ticketpooling?gameMode=gamemode.rank.1v1"))["pooling"]!["id"]!;
+        await player.Post($"/matchmaker/v1/ticketpooling/{party}/requestmatch");
+        Assert.False(await LacksServer());
+
+        backend.Time.Advance(TimeSpan.FromSeconds(30));
+        Assert.True(await LacksServer());
+        await backend.GameServer.Post("/director/v1/gameserver/harbour/usage", new ServerUsageReport(0));
+        Assert.False(await LacksServer());
+
+        async Task<bool> LacksServer() => (await player.Get("/matchmaker/v1/match/ongoing"))["lacksServer"] != null;
+    }
+
     static async Task<string> Search(TestPlayer player, string mode) => (string)(await player.Post($"/matchmaker/v1/ticket?gameMode={mode}"))["ticketID"]!;
 
     static Task<JsonNode> Status(TestPlayer player, string ticket) => player.Get($"/matchmaker/v1/ticket/{ticket}/status");

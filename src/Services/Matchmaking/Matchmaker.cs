@@ -73,7 +73,9 @@ sealed class Matchmaker(
                 await database.Write(db => tickets.Cancel(db, ticketID));
     }
 
-    /// <summary>Longest waiting first.</summary>
+    /// <summary>
+    /// Longest waiting first. A party with a member whose network is away keeps its place, but others would wait for him in vain.
+    /// </summary>
     List<WaitingTicket> Waiting(SqliteConnection db)
     {
         var now = time.NowMilliseconds();
@@ -90,7 +92,7 @@ sealed class Matchmaker(
                 MMR = row.MMR,
                 Waited = TimeSpan.FromMilliseconds(now - row.CreatedAt),
                 MeetsAnybody = settings.StandIns,
-            })];
+            }).Where(ticket => ticket.Members.All(presence.IsAttentive))];
     }
 
     /// <summary>Does nothing if a ticket was cancelled or the server retired meanwhile; the next round tries again.</summary>

@@ -10,6 +10,9 @@ sealed class Presence(Database database, TimeProvider time)
 {
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
+    /// <summary>Clients that search ask every second or two.</summary>
+    static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(10);
+
     readonly ConcurrentDictionary<string, Activity> activities = new();
     // After a restart everybody gets the time to come back.
     readonly long startedAt = time.GetTimestamp();
@@ -27,8 +30,11 @@ sealed class Presence(Database database, TimeProvider time)
     public bool IsOnline(string userID)
     {
         var activity = activities.GetValueOrDefault(userID);
-        return activity?.Connections > 0 || time.GetElapsedTime(Math.Max(activity?.SeenAt ?? 0, startedAt)) < Timeout;
+        return activity?.Connections > 0 || SilenceOf(activity) < Timeout;
     }
+
+    /// <summary>Whether a searching player would hear at once that his match is found.</summary>
+    public bool IsAttentive(string userID) => SilenceOf(activities.GetValueOrDefault(userID)) < longestSilence;
 
     public Task Set(string userID, TDHUserPresenceType presence) => database.Write(db =>
         db.Execute("UPDATE players SET presence = @presence WHERE userID = @userID", new { userID, presence }));
@@ -39,6 +45,8 @@ sealed class Presence(Database database, TimeProvider time)
         if (reported == null) return null;
         return new TDHUserPresence { presence = IsOnline(userID) ? (TDHUserPresenceType)reported : TDHUserPresenceType.Offline };
     }
+
+    TimeSpan SilenceOf(Activity? activity) => time.GetElapsedTime(Math.Max(activity?.SeenAt ?? 0, startedAt));
 
     sealed class Activity
     {

@@ -45,8 +45,10 @@ public sealed partial class TideholdBackEndManager
         var asking = Run(request(answered => reply = answered));
         yield return Wait.Until(() => asking.HasEnded || Peer.Clock.Now >= end);
         asking.Stop();
-        backendOutage = reply.success ? null : $"{reply.Reason.TrimEnd('.')}. Trying again…";
-        if (reply.Is(HttpStatusCode.Unauthorized) && !IsInMatch) EndSession(reply.Reason);
+        var hasSessionEnded = reply.Is(HttpStatusCode.Unauthorized);
+        backendOutage = reply.success || hasSessionEnded ? null : $"{reply.Reason.TrimEnd('.')}. Trying again…";
+        // A match goes on without the backend.
+        if (hasSessionEnded && !IsInMatch) EndSession(reply.Reason);
         answer(reply);
     }
 
