@@ -9,7 +9,9 @@ namespace Tidehold.Client.Window;
 /// </summary>
 sealed class FramePacer
 {
-    int frameRate;
+    /// <summary>A display that is about as fast as the frame limit sets the pace alone: the two together would skip a frame now and then.</summary>
+    const double Close = 0.1;
+
     double began, resumed;
     double work;
 
@@ -26,33 +28,35 @@ sealed class FramePacer
 
     /// <summary>Shows the frame that was drawn and waits for the next one's turn.</summary>
     /// <returns>Seconds of work in the frame.</returns>
-    public float Present(int targetFrameRate)
+    public float Present(int frameRate)
     {
-        if (frameRate != targetFrameRate) Raylib.SetTargetFPS(frameRate = targetFrameRate);
+        Rlgl.DrawRenderBatchActive();
         // Or a graphics card that is behind would show only in the swap.
         OpenGl.Finish();
         Pause();
-        Raylib.EndDrawing();
-        return Next();
+        Raylib.SwapScreenBuffer();
+        return Next(frameRate);
     }
 
     /// <summary>Ends a frame that nobody sees. It isn't swapped: some systems let the swap of a hidden window wait for seconds.</summary>
-    public void Skip(int targetFrameRate)
-    {
-        Raylib.WaitTime(Math.Max(0, began + 1.0 / targetFrameRate - Raylib.GetTime()));
-        Raylib.PollInputEvents();
-        Next();
-    }
+    public void Skip(int frameRate) => Next(frameRate);
 
     void Pause() => work += Raylib.GetTime() - resumed;
 
     void Resume() => resumed = Raylib.GetTime();
 
-    float Next()
+    float Next(int frameRate)
     {
+        var (now, turn) = (Raylib.GetTime(), began + 1.0 / frameRate);
+        if (turn - now > Close / frameRate)
+        {
+            Raylib.WaitTime(turn - now);
+            now = turn;
+        }
+        Raylib.PollInputEvents();
         Resume();
         var worked = (float)work;
-        (Delta, began, work) = ((float)(resumed - began), resumed, 0);
+        (Delta, began, work) = ((float)(now - began), now, 0);
         return worked;
     }
 }

@@ -58,6 +58,8 @@ sealed class WindowInput
     static Vector2 ToDesign(Vector2 pixel)
     {
         var size = GameWindow.Size;
+        // Minimised, it has none on Windows.
+        if (size.X == 0 || size.Y == 0) return default;
         return new Vector2(pixel.X, size.Y - pixel.Y) / FrameView.ScaleOf(size);
     }
 
