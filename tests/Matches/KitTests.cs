@@ -1,3 +1,4 @@
+using Tidehold.Engine.Effects;
 using Tidehold.Engine.Views;
 using Tidehold.Game.Ui.Match;
 
@@ -5,6 +6,7 @@ namespace Tidehold.Matches.Tests;
 
 public sealed class KitTests
 {
+    public static TheoryData<string> Heroes => [.. HeroKits.All.Select(kit => kit.Name)];
     public static MatrixTheoryData<string, string> Cases => new(HeroKits.All.Select(kit => kit.Name), ["stun", "death", "return"]);
 
     [Theory, MemberData(nameof(Cases))]
@@ -53,6 +55,52 @@ public sealed class KitTests
             if (skill is TaziaSkillUltimate) hero.AddUniqueBuff(new DurationBuff(ConstantParameter.BuffID_Tazia_Skill1DamageBuff, hero, 20, removeWhenDead: false));
             hero.SetMainTarget(foe.Object);
             skill.OnUse(skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? foe.Object.Position : Vector3.UnitX);
+        }
+    }
+
+    [Theory, MemberData(nameof(Heroes))]
+    public void No_effect_gives_away_who_uses_his_kit_in_a_bush(string name)
+    {
+        using var match = TestMatch.Start(2, name);
+        var (hero, foe, watcher) = (match.Blue, match.Red, match.Players[1]);
+        var bush = TestMatch.Data.Map.Blue.Bushes.Single(bush => bush.Id == "ford-west").At;
+        var away = Vector3.Normalize(bush - TestMatch.Data.Map.Viewpoints[0].At);
+        match.Run(6);
+        match.Do(() =>
+        {
+            while (hero.entityLevel < 4) hero.OnEntityLevelUp();
+            foe.Warp(bush - away * 9);
+        });
+        var copy = watcher.Copy(hero)!;
+        var shown = new HashSet<string>();
+        var hidden = 0;
+        foreach (var use in (Action[])[() => Use(hero.skill1), () => Use(hero.skill2), () => Use(hero.skillUltimate), hero.OnUseHealSpell, hero.OnEntityLevelUp])
+        {
+            match.Do(() => hero.Warp(bush));
+            match.Run(0.5);
+            match.Do(use);
+            for (var i = 0; i < 40; i++)
+            {
+                match.Run(0.05);
+                if (copy.isSeen) continue;
+                hidden++;
+                shown.UnionWith(watcher.Peer.Run(EffectsOnHero));
+            }
+        }
+        Assert.InRange(hidden, 100, 200);
+        Assert.Empty(shown);
+
+        void Use(BaseSkill skill)
+        {
+            hero.Mana = hero.normalStats[StatsType.maxMana] = 5000;
+            skill.OnUse(skill.skillTargetType == BaseSkill.SkillTargetType.FreeTransfromTarget ? bush + away * 9 : away);
+        }
+
+        IEnumerable<string> EffectsOnHero()
+        {
+            var effects = new List<EffectView>();
+            foreach (var root in copy.Scene.Roots) root.GetInChildren(effects);
+            return [.. effects.Where(effect => !effect.IsHidden && Vector3.Distance(effect.Object.Position, copy.Object.Position) < 2.5f).Select(effect => effect.Recipe.Name)];
         }
     }
 
