@@ -14,7 +14,8 @@ public abstract class Hands
     /// <summary>The widget of a name: the one that shows on the front-most screen, or else a hidden one.</summary>
     public T Widget<T>(string name) where T : Widget
     {
-        var named = Screens.Open.Reverse().SelectMany(Below).OfType<T>().Where(widget => widget.Name == name).ToList();
+        var named = new List<T>();
+        foreach (var screen in Screens.Open.Reverse()) Collect(screen, name, named);
         return named.Find(widget => widget.IsActive) ?? named.FirstOrDefault() ?? throw new KeyNotFoundException($"No {typeof(T).Name} '{name}' is open.");
     }
 
@@ -100,7 +101,13 @@ public abstract class Hands
     Text? Saying(string words) =>
         Screens.Open.Reverse().Where(screen => screen.IsActive).SelectMany(ShownTexts).FirstOrDefault(text => text.Value == words);
 
-    static IEnumerable<Widget> Below(Widget widget) => widget.Children.Concat(widget.Children.SelectMany(Below));
+    /// <summary>The nearest ones first.</summary>
+    static void Collect<T>(Widget widget, string name, List<T> found) where T : Widget
+    {
+        foreach (var child in widget.Children)
+            if (child is T named && child.Name == name) found.Add(named);
+        foreach (var child in widget.Children) Collect(child, name, found);
+    }
 
     static IEnumerable<Text> ShownTexts(Widget widget) =>
         widget.Children.Where(child => child.IsShown).SelectMany(child => child is Text text ? [text] : ShownTexts(child));

@@ -15,6 +15,10 @@ public sealed class LimitSettings
     public int AccountTotalBurst { get; set; } = 100;
     public int AccountTotalPerMinute { get; set; } = 20;
 
+    /// <summary>What a searching party polls. Requests over the limit are queued, not refused.</summary>
+    public int PollBurst { get; set; } = 8;
+    public int PollsPerMinute { get; set; } = 300;
+
     /// <summary>Requests of one player that change something, such as chat messages.</summary>
     public int WriteBurst { get; set; } = 100;
     public int WritesPerMinute { get; set; } = 60;

@@ -28,9 +28,9 @@ static class Limits
             Player.Of(context)?.ID ?? AddressOf(context),
             _ => new TokenBucketRateLimiterOptions
             {
-                TokenLimit = 8,
+                TokenLimit = settings.PollBurst,
                 TokensPerPeriod = 1,
-                ReplenishmentPeriod = TimeSpan.FromMilliseconds(200),
+                ReplenishmentPeriod = TimeSpan.FromMinutes(1) / settings.PollsPerMinute,
                 QueueLimit = 16,
             }));
         options.OnRejected = (context, _) => new ValueTask(

@@ -1,4 +1,7 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game.Backend;
 using Tidehold.Game.Net;
@@ -9,12 +12,14 @@ using Tidehold.StandIns;
 namespace Tidehold.Menus.Tests;
 
 /// <summary>
-/// All that <c>./play</c> starts, in one process: backend, game server, stand-ins and players' clients, over real sockets.
+/// All that <c>./play</c> starts, in one process: backend, game server, stand-ins and players' clients, over real sockets, or
+/// with the matches' traffic in memory.
 /// Its clock runs faster than the machine's, but stands still while a request is on its way.
 /// </summary>
 public sealed class LocalGame : IAsyncDisposable
 {
     const double FrameSeconds = 0.05;
+    const int TicksAFrameInMemory = 3;
 
     static readonly AsyncLocal<LocalGame?> asking = new();
 
@@ -22,11 +27,14 @@ public sealed class LocalGame : IAsyncDisposable
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
     readonly ActivityListener requests;
     readonly ushort port = FreePort.Find();
+    readonly MemoryNetwork? air;
     BackendOptions options = null!;
-    int openRequests;
+    UdpClient? probed;
+    int openRequests, tick;
 
-    LocalGame()
+    LocalGame(MemoryNetwork? air)
     {
+        this.air = air;
         requests = new ActivityListener
         {
             ShouldListenTo = static source => source.Name == "System.Net.Http",
@@ -45,18 +53,26 @@ public sealed class LocalGame : IAsyncDisposable
     public TestBackend Backend { get; private set; } = null!;
     public Server.GameServer? Server { get; private set; }
     public Crew? Crew { get; private set; }
+
+    /// <summary>A client whose frames stand still, as while its machine is busy.</summary>
+    public ShownClient? Frozen { get; set; }
+
     public Gameroom Room => Server!.Manager.gamerooms.Values.Single();
 
     /// <param name="host">The address that tickets name for others, as with <c>./play --host</c>.</param>
-    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null)
+    /// <param name="air">Joins server and clients in place of sockets. It runs by the game's clock, so an outage takes no real time.</param>
+    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null, MemoryNetwork? air = null)
     {
-        var game = new LocalGame();
+        var game = new LocalGame(air);
         var inner = $"127.0.0.1:{game.port}";
         game.Backend = await TestBackend.Start(
             $"--GameServers:harbour:Address={(host == null ? inner : $"{host}:{game.port}")}", $"--GameServers:harbour:InnerAddress={inner}",
-            $"--GameServers:harbour:Key={TestBackend.ServerKey}", $"--StandIns={hasStandIns}");
+            $"--GameServers:harbour:Key={TestBackend.ServerKey}", $"--StandIns={hasStandIns}",
+            // The limits count in real time, which runs slower than the game's.
+            "--Limits:PollsPerMinute=60000", "--Limits:WritesPerMinute=60000", "--Limits:AddressBurst=1000");
         game.options = new BackendOptions(game.Backend.Url) { GameServer = host == null ? null : inner };
         game.StartServer();
+        if (air != null) game.probed = AnswerProbes(game.port);
         if (hasStandIns) game.RestartCrew();
         return game;
     }
@@ -64,7 +80,7 @@ public sealed class LocalGame : IAsyncDisposable
     public void StartServer()
     {
         var backend = new BackendSettings { Url = Backend.Url, Name = "harbour", Key = TestBackend.ServerKey };
-        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Port = port, Backend = backend }, log: Quiet("server"));
+        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Port = port, Backend = backend }, air?.Plug(), log: Quiet("server"));
         Assert.True(Server.Start());
     }
 
@@ -83,12 +99,18 @@ public sealed class LocalGame : IAsyncDisposable
     /// <summary>A window that has gone through start-up and log-in.</summary>
     public async Task<ShownClient> Open(ISecretStore? secrets = null)
     {
-        var client = new ShownClient(Backend, $"player {clients.Count + 1}", secrets, options);
-        clients.Add(client);
-        client.Do(() => client.Peer.Scenes.Load(SceneNames.Start));
+        var client = Add(new ShownClient(Backend, $"player {clients.Count + 1}", secrets, options));
         await Until(() => client.IsOpen("front/start") && client.IsSeen("guestButton"));
         client.Strike(Key.Enter);
         await Until(() => client.Facade.IsInMatch || !client.IsOpen("front/start") && !client.IsOpen("front/wait"));
+        return client;
+    }
+
+    /// <summary>A window that begins to start up.</summary>
+    public ShownClient Add(ShownClient client)
+    {
+        clients.Add(client);
+        client.Do(() => client.Peer.Scenes.Load(SceneNames.Start));
         return client;
     }
 
@@ -139,10 +161,10 @@ public sealed class LocalGame : IAsyncDisposable
         asking.Value = this;
         for (var time = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(time.Elapsed < TimeSpan.FromMinutes(2), $"Waited in vain. {string.Join(" | ", clients.Select(Describe))}");
+            if (time.Elapsed > TimeSpan.FromMinutes(2)) Assert.Fail($"Waited in vain. {string.Join(" | ", clients.Select(Describe))}");
             if (Volatile.Read(ref openRequests) <= 0) Frame();
             // The game's own connections can't be counted; while one is made, time runs at its real speed.
-            var isConnecting = clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false });
+            var isConnecting = air == null && clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false });
             await Task.Delay(TimeSpan.FromSeconds(isConnecting ? FrameSeconds : 0.001));
         }
     }
@@ -150,10 +172,35 @@ public sealed class LocalGame : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         requests.Dispose();
+        probed?.Dispose();
         Crew?.Dispose();
         StopServer();
         await Backend.DisposeAsync();
         foreach (var client in clients.ToArray()) Close(client);
+    }
+
+    /// <summary>The backend asks a server's port whether anybody is there.</summary>
+    static UdpClient AnswerProbes(ushort port)
+    {
+        var socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        _ = Answer();
+        return socket;
+
+        async Task Answer()
+        {
+            try
+            {
+                while (true)
+                {
+                    var probe = await socket.ReceiveAsync();
+                    await socket.SendAsync(probe.Buffer, probe.RemoteEndPoint);
+                }
+            }
+            catch (Exception e) when (e is SocketException or ObjectDisposedException)
+            {
+                // The game is over.
+            }
+        }
     }
 
     static Log Quiet(string name) => new(name, (level, text) => TestContext.Current.TestOutputHelper?.WriteLine($"{name} {level}: {text}"));
@@ -161,7 +208,7 @@ public sealed class LocalGame : IAsyncDisposable
     static string Describe(ShownClient client) =>
         $"{string.Join(", ", client.Screens.Open.Where(static screen => screen.IsActive).Select(static screen => screen.Name))}: {client.Text("errorText")}";
 
-    void Close(ShownClient client)
+    public void Close(ShownClient client)
     {
         clients.Remove(client);
         client.Do(client.Manager.StopClient);
@@ -171,8 +218,11 @@ public sealed class LocalGame : IAsyncDisposable
     void Frame()
     {
         Backend.Time.Advance(TimeSpan.FromSeconds(FrameSeconds));
+        air?.Advance(FrameSeconds);
         Server?.Frame();
         Crew?.Frame(FrameSeconds);
-        foreach (var client in clients) client.Peer.Frame(FrameSeconds);
+        // Without sockets to serve, clients can do with fewer frames than the server's ticks.
+        var ticks = air == null ? 1 : TicksAFrameInMemory;
+        if (++tick % ticks == 0) Parallel.ForEach(clients.Where(client => client != Frozen), client => client.Peer.Frame(ticks * FrameSeconds));
     }
 }
