@@ -1,5 +1,4 @@
 using Tidehold.Engine.Net;
-using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Services;

@@ -6,10 +6,10 @@ namespace Tidehold.Game.Tests.Net.Replication;
 public sealed class RemoteCallTests
 {
     [Theory]
-    [InlineData(nameof(EntityNetController), 3, 68, 7)]
+    [InlineData(nameof(EntityNetController), 3, 69, 7)]
     [InlineData(nameof(VFXNetController), 0, 1, 0)]
     [InlineData(nameof(PlayerControllerTidehold), 38, 100, 48)]
-    [InlineData(nameof(PlayerTidehold), 13, 1, 24)]
+    [InlineData(nameof(PlayerTidehold), 13, 1, 25)]
     [InlineData(nameof(GameplayManager), 0, 10, 3)]
     public void Every_class_has_its_calls_under_keys_of_their_own(string type, int commands, int rpcs, int targets)
     {
