@@ -21,6 +21,6 @@ public static class NetLimits
     /// <summary>How long a connection may take to say who it is.</summary>
     public const double SecondsToIdentify = 30;
 
-    /// <summary>Connections that aren't admitted yet, and connections in all.</summary>
-    public const int MostUnidentified = 128, MostConnections = 1024;
+    /// <summary>Connections that aren't admitted yet, from one address and from all, and connections in all.</summary>
+    public const int MostUnidentifiedOfOneHost = 64, MostUnidentified = 128, MostConnections = 1024;
 }

@@ -47,6 +47,7 @@ public sealed class NetServer : NetSide
     {
         if (connection.IsReady || connection.IsClosed) return;
         connection.IsReady = true;
+        connection.Link?.Admit();
         if (pass != null)
         {
             Scratch.Clear();
@@ -90,7 +91,6 @@ public sealed class NetServer : NetSide
 
     public override void Opened(Link link)
     {
-        MakeRoomToWait();
         var connection = new Connection(++lastConnection, link) { Server = this, OpenedAt = Peer.Clock.Now };
         link.Connection = connection;
         connections.Add(connection);
@@ -221,15 +221,6 @@ public sealed class NetServer : NetSide
         {
             if (!connection.Budget.Spend(message.Data.Count + callBytes - bytesBefore, Peer.Clock.Now)) Kick(connection, "too many commands were sent");
         }
-    }
-
-    /// <summary>The host with the most waiting connections loses its oldest, silent ones first, so a flood only displaces itself.</summary>
-    void MakeRoomToWait()
-    {
-        var waiting = connections.FindAll(static connection => !connection.IsReady);
-        if (waiting.Count < NetLimits.MostUnidentified) return;
-        var busiest = waiting.GroupBy(static connection => connection.Link!.Host).MaxBy(static ofHost => ofHost.Count())!;
-        Kick(busiest.MinBy(static connection => connection.HasArrived)!, "too many connections wait to be admitted");
     }
 
     string? TimeoutOf(Connection connection) =>

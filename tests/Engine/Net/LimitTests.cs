@@ -75,28 +75,15 @@ public sealed class LimitTests : IDisposable
     }
 
     [Fact]
-    public void Connections_that_never_say_who_they_are_are_capped_and_time_out_and_keep_nobody_out()
+    public void Connections_that_never_say_who_they_are_time_out()
     {
-        for (var i = 0; i < NetLimits.MostUnidentified * 2; i++) reef.Air.Plug().Connect("", First.Network.Port, First.Network.Calls.Version);
+        for (var i = 0; i < 3; i++) reef.Air.Plug().Connect("", First.Network.Port, First.Network.Calls.Version);
         reef.Frames(1);
-        Assert.Equal(2 + NetLimits.MostUnidentified, Server.Connections.Count);
+        Assert.Equal(5, Server.Connections.Count);
 
-        Assert.NotNull(reef.Join().Copy(crab));
         reef.Frames(2, NetLimits.SecondsToIdentify);
 
-        Assert.Equal(3, Server.Connections.Count);
-    }
-
-    [Fact]
-    public void A_flood_of_connections_from_one_host_displaces_nobody_else()
-    {
-        First.Peer.Run(First.Network.StopClient);
-        First.Peer.Run(First.Network.StartClient);
-
-        for (var i = 0; i < NetLimits.MostUnidentified * 2; i++) reef.Air.Plug("flooder").Connect("", First.Network.Port, First.Network.Calls.Version);
-        reef.Frames(4);
-
-        Assert.NotNull(First.Network.Client?.Player);
+        Assert.Equal(2, Server.Connections.Count);
     }
 
     [Theory]

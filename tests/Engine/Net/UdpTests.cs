@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using LiteNetLib;
 using Tidehold.Engine.Net;
 
@@ -100,6 +101,35 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_from_one_address_gets_in_while_another_floods_the_server_with_requests()
+    {
+        var request = RequestToConnect();
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+        var crowd = Enumerable.Range(0, NetLimits.MostUnidentifiedOfOneHost + 10).Select(static i => new TestPeer($"guest {i}")).ToList();
+        var guests = crowd.ConvertAll(static guest => new Diver(guest, new LiteNetTransport(), hasPool: true));
+        foreach (var guest in guests)
+        {
+            guest.Network.Port = port;
+            guest.Peer.Run(guest.Network.StartClient);
+        }
+
+        Until(() =>
+        {
+            for (var i = 0; i < 20; i++)
+            {
+                using var stranger = new UdpClient(new IPEndPoint(IPAddress.Parse("127.0.0.2"), port: 0));
+                stranger.Send(request, new IPEndPoint(IPAddress.Loopback, port));
+            }
+            foreach (var guest in guests) guest.Peer.Frame(0.001);
+            return guests.TrueForAll(static guest => guest.Network.Client!.Player != null);
+        });
+
+        Assert.InRange(server.Network.Server!.Connections.Count, guests.Count, guests.Count + NetLimits.MostUnidentifiedOfOneHost);
+        foreach (var guest in guests) guest.Peer.Run(guest.Network.StopClient);
+        foreach (var guest in crowd) guest.Dispose();
+    }
+
+    [Fact]
     public void Another_version_is_refused()
     {
         server.Peer.Run(server.Network.StartServer);
@@ -107,6 +137,17 @@ public sealed class UdpTests : IDisposable
         client.Peer.Run(client.Network.StartClient);
         Until(() => lost != "");
         Assert.Equal("it runs another version of the game", lost);
+    }
+
+    /// <summary>The datagram with which a client of this game asks to connect.</summary>
+    byte[] RequestToConnect()
+    {
+        using var recorder = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        client.Peer.Run(client.Network.StartClient);
+        IPEndPoint? sender = null;
+        var request = recorder.Receive(ref sender);
+        client.Peer.Run(client.Network.StopClient);
+        return request;
     }
 
     /// <summary>Sockets run in real time, so this waits for them, with a timeout.</summary>

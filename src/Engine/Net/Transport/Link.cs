@@ -6,9 +6,6 @@ public abstract class Link
     /// <summary>Its connection; null until the handshake is done.</summary>
     internal Connection? Connection { get; set; }
 
-    /// <summary>The other side's address, without its port.</summary>
-    public abstract string Host { get; }
-
     /// <summary>The round-trip time in seconds.</summary>
     public abstract double RoundTrip { get; }
 
@@ -17,6 +14,9 @@ public abstract class Link
 
     /// <summary>About how many bytes were sent and are not acknowledged yet.</summary>
     public virtual int Backlog => 0;
+
+    /// <summary>Server: the other side has been let into the game, and no longer counts among those that wait.</summary>
+    public virtual void Admit() { }
 
     public abstract void Send(ReadOnlySpan<byte> data);
 

@@ -17,17 +17,27 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     const int LongestReason = 200, MostRedials = 3;
 
+    /// <summary>Everything behind a lost packet waits for it, so it is sent again soon after its acknowledgement is due.</summary>
+    const float ResendRttMultiplier = 1.25f;
+
     // A flood must not keep the pump from sending.
     const int MostDatagramsABatch = 2048;
 
+    /// <summary>Without any content a refusal would not be sent.</summary>
+    static readonly byte[] otherVersion = [0];
+
     readonly LiteNetManager manager;
 
-    /// <summary>Guards the manager and <see cref="arrived"/>. Only sending is safe without it.</summary>
+    /// <summary>Guards the manager, <see cref="arrived"/> and <see cref="waiting"/>. Only sending is safe without it.</summary>
     readonly Lock gate = new();
+
+    /// <summary>Server: the links that aren't admitted yet.</summary>
+    readonly WaitingRoom<Wire> waiting = new();
 
     LinkEvents arrived = new(), dispatched = new();
     SocketPump? pump;
     uint version;
+    int batch;
     bool isServer;
     int redialsLeft;
 
@@ -80,7 +90,11 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     public void Receive(ILinkListener listener)
     {
         pump?.Read();
-        lock (gate) (arrived, dispatched) = (dispatched, arrived);
+        lock (gate)
+        {
+            (arrived, dispatched) = (dispatched, arrived);
+            batch++;
+        }
         dispatched.DispatchTo(listener);
     }
 
@@ -93,6 +107,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         manager.Stop(sendDisconnectMessages: true);
         arrived.Clear();
         dispatched.Clear();
+        waiting.Clear();
     }
 
     bool Start(IPAddress address, ushort port)
@@ -111,28 +126,41 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     void ILiteNetEventListener.OnConnectionRequest(LiteConnectionRequest request)
     {
-        if (isServer && request.Data.TryGetUInt(out var theirs) && theirs == version) request.Accept();
-        else request.Reject();
+        if (!isServer || !request.Data.TryGetUInt(out var theirs) || theirs != version) request.RejectForce(otherVersion);
+        // Not answered at all: an honest client asks again every half second.
+        else if (!waiting.HasPlaceFor(request.RemoteEndPoint.Address, out var displaced)) request.RejectForce();
+        else
+        {
+            if (displaced != null) Dismiss(displaced, "too many others wait to be admitted");
+            request.Accept();
+        }
     }
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
-        var link = new Wire(peer, gate);
+        peer.ResendRttMultiplier = ResendRttMultiplier;
+        var link = new Wire(peer, this);
         peer.Tag = link;
+        if (isServer) waiting.Enter(link.Address, link);
         arrived.Opened(link);
     }
 
     void ILiteNetEventListener.OnNetworkReceive(LiteNetPeer peer, NetPacketReader reader, DeliveryMethod delivery)
     {
         redialsLeft = 0;
-        if (peer.Tag is Wire link) arrived.Received(link, reader.GetRemainingBytesSegment());
+        if (peer.Tag is not Wire link) return;
+        // While the game's thread stalls, what comes is held for it.
+        if (isServer && link.CountUnread(reader.AvailableBytes, batch) > NetLimits.BudgetBurst) Dismiss(link, "too much was sent");
+        else arrived.Received(link, reader.GetRemainingBytesSegment());
     }
 
     void ILiteNetEventListener.OnPeerDisconnected(LiteNetPeer peer, DisconnectInfo info)
     {
+        var link = peer.Tag as Wire;
+        if (link != null) waiting.Leave(link.Address, link);
         // A busy server can accept a client and still call its first packets unknown. Nothing has come yet, so it starts over.
         if (info.Reason == DisconnectReason.PeerNotFound && redialsLeft-- > 0) Dial(new IPEndPoint(peer.Address, peer.Port));
-        else arrived.Closed(peer.Tag as Wire, Describe(info));
+        else arrived.Closed(link, Describe(info));
     }
 
     void ILiteNetEventListener.OnNetworkError(IPEndPoint endPoint, SocketError error) { }
@@ -140,6 +168,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     void ILiteNetEventListener.OnNetworkLatencyUpdate(LiteNetPeer peer, int latency) { }
     void ILiteNetEventListener.OnPeerAddressChanged(LiteNetPeer peer, IPEndPoint before) { }
     void ILiteNetEventListener.OnMessageDelivered(LiteNetPeer peer, object userData) { }
+
+    /// <summary>Ends a link from the pump's thread.</summary>
+    void Dismiss(Wire link, string reason)
+    {
+        waiting.Leave(link.Address, link);
+        link.Close(reason);
+    }
 
     static string Describe(DisconnectInfo info) => info.Reason switch
     {
@@ -158,9 +193,11 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         public void WriteNet(NetLogLevel level, string str, params object[] args) { }
     }
 
-    sealed class Wire(LiteNetPeer peer, Lock gate) : Link
+    sealed class Wire(LiteNetPeer peer, LiteNetTransport transport) : Link
     {
-        public override string Host { get; } = peer.Address.ToString();
+        (int Bytes, int Batch) unread;
+
+        public IPAddress Address { get; } = peer.Address;
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
         public override double Silence => peer.TimeSinceLastPacket / 1000.0;
         public override int Backlog => peer.GetPacketsCountInReliableQueue(ordered: true) * peer.Mtu;
@@ -168,7 +205,19 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
         public override void Close(string? reason = null)
         {
-            lock (gate) peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());
+            lock (transport.gate) peer.Disconnect(Encoding.UTF8.GetBytes(reason ?? "").Take(LongestReason).ToArray());
+        }
+
+        public override void Admit()
+        {
+            lock (transport.gate) transport.waiting.Leave(Address, this);
+        }
+
+        /// <summary>How many bytes came with the batch that the game reads next.</summary>
+        public int CountUnread(int more, int batch)
+        {
+            unread = (batch == unread.Batch ? unread.Bytes + more : more, batch);
+            return unread.Bytes;
         }
     }
 }

@@ -26,21 +26,19 @@ public sealed class MemoryNetwork(int seed = 0)
     public Func<ITransport, byte[], byte[]>? Tamper { get; set; }
 
     /// <summary>A new socket for one peer.</summary>
-    public ITransport Plug(string host = "memory") => new MemoryTransport(this, host);
+    public ITransport Plug() => new MemoryTransport(this);
 
     public void Advance(double seconds) => Now += seconds;
 
     /// <summary>Pulls the cable out of a peer: nothing comes or goes, and both sides time out.</summary>
     public void Cut(ITransport plug) => ((MemoryTransport)plug).Cut();
 
-    sealed class MemoryTransport(MemoryNetwork network, string host) : ITransport
+    sealed class MemoryTransport(MemoryNetwork network) : ITransport
     {
         readonly List<MemoryLink> links = [];
         ushort port;
         uint version;
         string? failure;
-
-        public string Host => host;
 
         public bool Listen(ushort port, uint version)
         {
@@ -101,7 +99,6 @@ public sealed class MemoryNetwork(int seed = 0)
 
         public MemoryLink Other { get; set; } = null!;
         public bool IsOver { get; private set; }
-        public override string Host => Other.plug.Host;
         public override double RoundTrip => network.Delay * 2;
         public override double Silence => Math.Max(0, network.Now - cutSince);
 
