@@ -26,6 +26,7 @@ static class PublishCommand
 
         var bundles = only?.Select(name => Array.Find(allBundles, bundle => bundle.Name == name)
             ?? throw new ArgumentException($"--only takes {string.Join(", ", allBundles.Select(bundle => bundle.Name))}, not '{name}'.")).ToArray();
+        var licences = new LicenceTexts(Path.Combine(checkout, "deploy", "licences"));
         foreach (var bundle in bundles ?? allBundles)
         {
             var folder = Path.Combine(output, bundle.Name);
@@ -35,6 +36,7 @@ static class PublishCommand
             foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
             CopyFolder(Path.Combine(checkout, "content"), Path.Combine(folder, "content"));
             File.Copy(Path.Combine(checkout, "NOTICES.md"), Path.Combine(folder, "NOTICES.md"));
+            licences.CopyInto(folder);
             Console.WriteLine(folder);
         }
         return 0;

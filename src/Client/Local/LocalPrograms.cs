@@ -25,7 +25,13 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
     public string Url => $"http://{Loopback}:{backendPort}";
 
     /// <summary>The game server as this machine reaches it. It may not reach itself by the address that others use.</summary>
-    public string GameServer => $"{Loopback}:{serverPort}";
+    public string GameServer => $"{OwnHost ?? Loopback}:{serverPort}";
+
+    /// <summary>
+    /// The game server listens there alone. With two addresses in one network, what listens on all answers from the first,
+    /// and clients drop answers from an address that they didn't ask.
+    /// </summary>
+    string? OwnHost => host != null && OwnAddress.Is(host) ? host : null;
 
     /// <summary>Returns once all answer.</summary>
     /// <param name="replacesOutdated">Also replaces those that an older build started, which ends their matches.</param>
@@ -44,7 +50,7 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
             "--urls", $"http://{listen}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         await Program("Server", new LocalPort(ProtocolType.Udp, serverPort)).Start(
             () => UdpProbe.IsAnswered(GameServer),
-            "--port", $"{serverPort}", "--listen", listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+            "--port", $"{serverPort}", "--listen", OwnHost ?? listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
 
         LocalProcess Program(string name, LocalPort? port = null) =>

@@ -66,11 +66,14 @@ public sealed class WholeRoadTests
         await game.Shows("front/match-found", leader, friend);
     }
 
-    [Fact]
-    public async Task A_host_who_cannot_reach_his_own_address_gets_a_match_with_his_stand_ins()
+    [Theory]
+    // A router's, which leads nobody back inside.
+    [InlineData("192.0.2.1")]
+    // The machine's second: the server must answer from it.
+    [InlineData("127.0.0.2")]
+    public async Task A_host_gets_a_match_with_his_stand_ins_whatever_address_he_gives_to_others(string host)
     {
-        // The server doesn't listen there.
-        await using var game = await LocalGame.Start(host: "127.0.0.2");
+        await using var game = await LocalGame.Start(host: host);
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
 

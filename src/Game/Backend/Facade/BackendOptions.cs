@@ -9,9 +9,17 @@ public sealed record BackendOptions(string Url)
     /// <summary>The player's folder for this backend. Without one the builds are not kept.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>On the host's own machine: the one game server as "address:port", in place of the address that tickets name.</summary>
+    /// <summary>On the host's own machine: the one game server as "address:port", in place of an address of somebody else's that tickets name: few routers lead that back inside.</summary>
     public string? GameServer { get; init; }
+
+    /// <summary>
+    /// Whether a discovered service may be used. Behind a proxy that doesn't tell it of HTTPS the backend names plain
+    /// addresses, to which a client would send its token in the clear.
+    /// </summary>
+    public bool Allows(string serviceUrl) => IsEncrypted(serviceUrl) || !IsEncrypted(Url);
 
     /// <summary>Starts the backend's programs if they run on this machine and are gone. The start-up waits for it.</summary>
     public Func<Task> StartPrograms { get; init; } = static () => Task.CompletedTask;
+
+    static bool IsEncrypted(string url) => url.StartsWith("https:", StringComparison.OrdinalIgnoreCase);
 }

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Model;
 
@@ -36,7 +37,7 @@ public sealed partial class TideholdBackEndManager
     }
 
     /// <summary>Where this machine reaches the game server that a ticket names.</summary>
-    public string ServerAddress(string connection) => options.GameServer ?? connection;
+    public string ServerAddress(string connection) => options.GameServer is { } inner && !OwnAddress.Is(connection) ? inner : connection;
 
     void FollowMatchRoad()
     {

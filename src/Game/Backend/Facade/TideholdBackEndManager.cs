@@ -71,7 +71,7 @@ public sealed partial class TideholdBackEndManager : Component
         if (start.Exception is { } failure) failCallback(failure.GetBaseException().Message);
     }
 
-    /// <summary>A service that can't be discovered keeps its configured host.</summary>
+    /// <summary>A service that can't be discovered, or only without encryption, keeps its configured host.</summary>
     public IEnumerator<Wait> StartServiceDiscovery()
     {
         if (!options.EnableServiceDiscovery) yield break;
@@ -85,7 +85,7 @@ public sealed partial class TideholdBackEndManager : Component
         {
             var found = new Service.DiscoverServiceResponse();
             yield return Wait.For(apiService.DiscoverService(name, DiscoveryEnvironment, reply => found = reply));
-            if (found.serviceURL is { Length: > 0 } url) apply(url);
+            if (found.serviceURL is { Length: > 0 } url && options.Allows(url)) apply(url);
             // The other two would wait out the same timeout.
             else if (found.isNetworkError) yield break;
         }
