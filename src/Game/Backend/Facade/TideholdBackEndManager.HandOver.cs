@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using Tidehold.Game.Ui;
 using Tidehold.Model;
 
