@@ -105,6 +105,18 @@ public sealed class ChangedClientTests : IDisposable
         }
     }
 
+    [Fact]
+    public void He_learns_nothing_without_a_point_and_no_ultimate_before_its_level()
+    {
+        var controller = duel.Player.Controller!;
+        duel.Player.Do(controller.CmdSkillUltimateLevelUp);
+        duel.Player.Do(controller.CmdSkill1LevelUp);
+        duel.Player.Do(controller.CmdSkill2LevelUp);
+        Match.Run(0.3);
+
+        Assert.Equal((1, 0, 0), (Hero.skill1.skillLevel, Hero.skill2.skillLevel, Hero.skillUltimate.skillLevel));
+    }
+
     [Theory]
     [InlineData(5, false, true)]
     [InlineData(5, true, false)]

@@ -94,7 +94,7 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task A_code_stays_good_when_somebody_else_asks_for_another_until_one_is_used()
+    public async Task A_code_stays_good_when_somebody_else_asks_for_another_until_one_is_used_or_half_an_hour_has_passed()
     {
         await using var backend = await TestBackend.Start();
         await backend.Page("/registration", marlin);
@@ -108,6 +108,11 @@ public sealed class AccountTests
 
         Assert.Contains("Your password is new", await Reset(0));
         Assert.Contains("not the code", await Reset(1));
+
+        ids.Add(TestBackend.Hidden(await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")), "id"));
+        codes.Add(await CodeFromOutbox(backend, [.. codes]));
+        backend.Time.Advance(TimeSpan.FromMinutes(31));
+        Assert.Contains("not the code", await Reset(2));
 
         Task<string> Reset(int number) => backend.Page("/forgetpassword", ("id", ids[number]), ("code", codes[number]), ("password", "new tales"));
     }

@@ -78,9 +78,11 @@ public sealed class MatchReportTests : IDisposable
     [Fact]
     public async Task Only_a_game_server_with_its_key_reports_or_looks_tickets_up()
     {
-        await using var withKey = await TestBackend.Start(server.As("harbour"));
+        await using var withKey = await TestBackend.Start([.. server.As("harbour"), "--GameServers:other:Address=127.0.0.1:1", "--GameServers:other:Key=of its own"]);
         await using var without = await TestBackend.Start("--GameServers:harbour:Address=127.0.0.1:1");
         var player = await withKey.Guest();
+        Assert.Equal(403, (await Assert.ThrowsAsync<RefusedException>(() =>
+            withKey.GameServer.Post("/director/v1/gameserver/other/usage", new ServerUsageReport(100)))).Status);
 
         foreach (var asks in new[] { player, player with { Key = "" }, player with { Key = "guess" }, without.GameServer, without.GameServer with { Key = "" } })
         {

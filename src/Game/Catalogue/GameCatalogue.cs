@@ -23,6 +23,7 @@ public sealed class GameCatalogue
         CheckTexts();
         // With a file unread, every mention of its items would be reported too.
         Shop = new ItemCatalogue(!itemFiles.Contains(null) && CheckItemNames() ? Items : []);
+        CheckItemStats();
         CheckPassives();
         CheckBuilds();
     }
@@ -91,8 +92,18 @@ public sealed class GameCatalogue
         ? depth
         : Items.Where(part => item.ItemCombination?.Contains(part.ItemName) == true).Select(part => RecipeDepth(part, depth + 1)).DefaultIfEmpty(depth).Max();
 
+    void CheckItemStats()
+    {
+        foreach (var item in Items)
+            foreach (var mistake in StatLines.MistakesOf(item)) content.Report("items", $"{item.ItemName}.itemStats", mistake);
+    }
+
     void CheckPassives()
     {
+        // Of two buffs with one id a hero keeps the later; only items that exclude each other may share one.
+        foreach (var sharing in Items.SelectMany(static item => (item.Buffs ?? []).Select(id => (ID: id, Item: item))).GroupBy(static buff => buff.ID))
+            if (sharing.Count() > 1 && !sharing.Select(static buff => buff.Item.Locks ?? []).Aggregate(static (one, other) => [.. one.Intersect(other)]).Any())
+                content.Report("items", $"{sharing.Last().Item.ItemName}.buffs", $"{sharing.Key} belongs to '{sharing.First().Item.ItemName}'");
         foreach (var item in Shop)
         {
             var installed = Array.ConvertAll(item.Passives, static row => row.BuffID);

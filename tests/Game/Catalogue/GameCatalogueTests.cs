@@ -34,6 +34,8 @@ public sealed class GameCatalogueTests
     [InlineData("units/axolt.json", "\"Hero\"", "\"Heroe\"", "not 'Heroe'")]
     [InlineData("items/magical.json", "\"MaskofAbyss\"", "\"MaskOfAbyss\"", "Mask of Abyss.class")]
     [InlineData("items/physical.json", "[1001]", "[99999]", "K9 Katana.buffs")]
+    [InlineData("items/physical.json", "+60 physical damage", "+66 physical damage", "K9 Katana.itemStats: lacks '+60 physical damage'", "'+66 physical damage' is not in its stats")]
+    [InlineData("items/jungle.json", "\"locks\": [\"jungle\"],", "", "6000 belongs to 'Cure Calling'")]
     [InlineData("items/physical.json", "\"physicalDamage\"", "\"fysicalDamage\"", "items[0].addition.fysicalDamage: is not a StatsType")]
     [InlineData("items/physical.json", "\"Physical\"", "\"Fysical\"", "items[0].itemType")]
     [InlineData("items/physical.json", "\"Starter\"", "\"Startr\"", "items[0].itemClass")]

@@ -38,6 +38,7 @@ public sealed class ReturnTests
             match.Blue.Health -= 200;
             match.Blue.DamageShield = 50;
             match.Blue.Gold = 777;
+            match.Blue.GainExp(50);
             match.Blue.AddUniqueBuff(new PermanentBuff(BuffID_Boots_Speed, match.Blue, false));
             match.Red.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, match.Red, 10000));
         });
@@ -50,6 +51,7 @@ public sealed class ReturnTests
         var (hero, blue) = (player.Hero, match.Blue);
         Assert.Equal("Axolt", hero.entityName);
         Assert.Equal((blue.Health, blue.DamageShield, blue.Gold), (hero.Health, hero.DamageShield, hero.Gold));
+        Assert.InRange(hero.currentExp, 50, blue.currentExp);
         Assert.Equal(blue.GetCalculatedStats(StatsType.maxHealth), hero.GetCalculatedStats(StatsType.maxHealth));
         Assert.InRange(Vector3.Distance(blue.Object.Position, hero.Object.Position), 0, 0.1f);
         Assert.False(player.Copy(match.Red)!.isSeen);

@@ -28,6 +28,12 @@ public sealed class SurrenderTests : IDisposable
         Assert.Equal(Fraction.Red, match.Match.winnerFraction);
     }
 
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(4, 3)]
+    [InlineData(5, 4)]
+    public void So_many_must_agree_to_give_up(int players, int yesNeeded) => Assert.Equal(yesNeeded, SurrenderVote.YesNeeded(players));
+
     [Fact]
     public void A_vote_that_nobody_answers_is_a_no_and_the_next_one_has_to_wait()
     {

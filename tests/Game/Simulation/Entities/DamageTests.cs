@@ -59,6 +59,7 @@ public sealed class DamageTests : IDisposable
     [InlineData(true, Normal_Physical_Damage, 100, 30, 160, 0, 30, 60)]
     [InlineData(true, Skill_True_Physical_Damage, 100, 0, 60, 100, 0, 60)]
     [InlineData(false, Skill_Magical_Damage, 50, 30, 100, 0, 0, 20)]
+    [InlineData(false, Skill_Magical_Damage, 50, 30, 40, 40, 0, 0)]
     [InlineData(false, Skill_True_Magical_Damage, 50, 30, 100, 50, 30, 100)]
     public void Shields_take_the_first_part(bool isPhysical, DamageType type, float shield, float magicShield, float hit, float shieldLeft, float magicLeft, float lost)
     {

@@ -71,6 +71,22 @@ public sealed class SpellTests : KitFixture<Tazia>
         Assert.Equal(("Thunder Calling", 0, true, false), (Hero.spellName, Hero.items.Count, foe.Holds(BuffID_ThunderCallingBuff_SlowDebuff), foe.isStunning));
     }
 
+    [Theory]
+    [InlineData(BattleSpells.Flicker, false, false)]
+    [InlineData(BattleSpells.Purify, false, true)]
+    [InlineData(BattleSpells.Purify, true, false)]
+    public void Who_is_stunned_can_only_purify_himself_and_the_dead_can_do_nothing(string spell, bool isDead, bool isUsed)
+    {
+        Take(spell);
+        if (isDead) Arena.Run(() => Hero.Health = 0);
+        else Stun(20);
+
+        Arena.Run(Hero.OnUseHealSpell);
+        Spell();
+
+        Assert.Equal((false, isUsed), (Hero.recoverySpell.cooldownTick > 0, Hero.selectedSpell.cooldownTick > 0));
+    }
+
     void Take(string spell, LivingEntity? target = null)
     {
         Arena.Run(() => Hero.SetSpellSelected(spell));
