@@ -1,9 +1,6 @@
 using System.Diagnostics;
-<<<<<<< HEAD
 using System.Net;
 using System.Net.Sockets;
-=======
->>>>>>> db31c06 (Hosts: the game server answers from the address it is given, clients never step down from HTTPS, published folders carry all licence texts)
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game.Backend;
@@ -32,13 +29,9 @@ public sealed class LocalGame : IAsyncDisposable
     readonly ushort port = FreePort.Find();
     readonly MemoryNetwork? air;
     BackendOptions options = null!;
-<<<<<<< HEAD
     UdpClient? probed;
-    int openRequests, tick;
-=======
     string listen = "127.0.0.1";
-    int openRequests;
->>>>>>> db31c06 (Hosts: the game server answers from the address it is given, clients never step down from HTTPS, published folders carry all licence texts)
+    int openRequests, tick;
 
     LocalGame(MemoryNetwork? air)
     {
@@ -71,14 +64,9 @@ public sealed class LocalGame : IAsyncDisposable
     /// <param name="air">Joins server and clients in place of sockets. It runs by the game's clock, so an outage takes no real time.</param>
     public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null, MemoryNetwork? air = null)
     {
-<<<<<<< HEAD
         var game = new LocalGame(air);
-        var inner = $"127.0.0.1:{game.port}";
-=======
-        var game = new LocalGame();
         if (host != null && OwnAddress.Is(host)) game.listen = host;
         var inner = $"{game.listen}:{game.port}";
->>>>>>> db31c06 (Hosts: the game server answers from the address it is given, clients never step down from HTTPS, published folders carry all licence texts)
         game.Backend = await TestBackend.Start(
             $"--GameServers:harbour:Address={(host == null ? inner : $"{host}:{game.port}")}", $"--GameServers:harbour:InnerAddress={inner}",
             $"--GameServers:harbour:Key={TestBackend.ServerKey}", $"--StandIns={hasStandIns}",
@@ -94,11 +82,7 @@ public sealed class LocalGame : IAsyncDisposable
     public void StartServer()
     {
         var backend = new BackendSettings { Url = Backend.Url, Name = "harbour", Key = TestBackend.ServerKey };
-<<<<<<< HEAD
-        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Port = port, Backend = backend }, air?.Plug(), log: Quiet("server"));
-=======
-        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Listen = listen, Port = port, Backend = backend }, log: Quiet("server"));
->>>>>>> db31c06 (Hosts: the game server answers from the address it is given, clients never step down from HTTPS, published folders carry all licence texts)
+        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Listen = listen, Port = port, Backend = backend }, air?.Plug(), log: Quiet("server"));
         Assert.True(Server.Start());
     }
 
