@@ -114,12 +114,12 @@ sealed class LocalProcess(string name, string folder)
 
     static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)
     {
-        for (var left = timeout; left > TimeSpan.Zero; left -= pause)
+        var time = Stopwatch.StartNew();
+        for (var end = timeout; time.Elapsed < end; await Task.Delay(pause))
         {
             if (await answers()) return true;
             // One that was started at the same time may have taken its place, and be about to answer.
-            if (process.HasExited && left > grace) left = grace;
-            await Task.Delay(pause);
+            if (process.HasExited && end > time.Elapsed + grace) end = time.Elapsed + grace;
         }
         return false;
     }

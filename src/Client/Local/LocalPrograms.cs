@@ -1,5 +1,7 @@
+using System.Net.Http.Json;
 using System.Net.Sockets;
 using System.Security.Cryptography;
+using System.Text.Json;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 
@@ -93,16 +95,18 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
         return key;
     }
 
+    /// <summary>Any other program may answer there too, but not in the backend's words.</summary>
     public static async Task<bool> IsWell(HttpClient http, string url)
     {
         try
         {
-            using var reply = await http.GetAsync($"{url}/api/v1/health/check");
-            return reply.IsSuccessStatusCode;
+            return await http.GetFromJsonAsync<Reply>($"{url}/api/v1/health/check") is { Success: true };
         }
-        catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)
         {
             return false;
         }
     }
+
+    sealed record Reply(bool Success);
 }

@@ -29,4 +29,18 @@ public sealed class LocalPortTests
         Assert.All(failures, static failure => Assert.Contains("--ports", failure.Message));
         folder.Delete(recursive: true);
     }
+
+    [Fact]
+    public async Task Another_web_server_is_not_taken_for_the_backend()
+    {
+        var url = $"http://127.0.0.1:{FreePort.Find()}";
+        using var stranger = new HttpListener { Prefixes = { $"{url}/" } };
+        stranger.Start();
+        using var http = new HttpClient();
+
+        var isWell = LocalPrograms.IsWell(http, url);
+        (await stranger.GetContextAsync()).Response.Close("<html></html>"u8.ToArray(), willBlock: false);
+
+        Assert.False(await isWell);
+    }
 }
