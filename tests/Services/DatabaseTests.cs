@@ -49,9 +49,7 @@ public sealed class DatabaseTests : IDisposable
     public async Task Two_backends_never_work_in_one_folder()
     {
         await using var first = await TestBackend.Start();
-        await using var second = Backend.Build(["--urls", "http://127.0.0.1:0", "--data", first.Data]);
-
-        var refused = await Assert.ThrowsAsync<IOException>(() => second.StartAsync(TestContext.Current.CancellationToken));
+        var refused = Assert.Throws<IOException>(() => Backend.Build(["--urls", "http://127.0.0.1:0", "--data", first.Data]));
 
         Assert.Contains("Another backend", refused.Message);
     }
