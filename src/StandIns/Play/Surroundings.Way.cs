@@ -1,0 +1,95 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
+namespace Tidehold.StandIns;
+
+/// <summary>Where the hero belongs: his lane, the place on it, and the towers that need him.</summary>
+public sealed partial class Surroundings
+{
+    /// <summary>How far the next place on the lane is, and how far a hero stands from the centre line.</summary>
+    const float Stride = 8, Aside = 2.4f;
+
+    /// <summary>How far from his tower a hero dares alone after a death.</summary>
+    const float FarFromTower = 40;
+
+    /// <summary>How near enemies must be to a tower to threaten it, and from how far a hero of another lane comes to help.</summary>
+    const float Siege = 11, HelpRange = 24;
+
+    /// <summary>The side first meets the enemy in the middle, from this tick on it goes down his weakest lane.</summary>
+    const int WeakestFromTick = 14 * TicksAMinute, TicksBetweenPlans = 30 * TicksASecond;
+
+    Dictionary<LaneType, Lane> lanes = null!;
+    Posts posts = null!;
+    Posts.Post post = null!;
+
+    /// <summary>The lane of his post or, once the side goes together, of its plan.</summary>
+    Lane lane = null!;
+    float aside;
+
+    /// <summary>The period for which the side's common lane was chosen last.</summary>
+    int plan;
+
+    /// <summary>The middle first, which is chosen when no lane is better.</summary>
+    IEnumerable<Lane> Lanes => [lanes[LaneType.Middle], lanes[LaneType.Top], lanes[LaneType.Bottom]];
+
+    void TakePost(HeroBase looker)
+    {
+        hero = looker;
+        var side = hero.Scene.Find<Battlefield>()!.Of(hero.fraction);
+        lanes = Enum.GetValues<LaneType>().ToDictionary(static type => type, type => new Lane(side, type));
+        var seats = GameplayManager.clientInstance!.allPlayers.OrderBy(static player => player.NetId).Select(static player => player.hero).OfType<HeroBase>();
+        posts = new Posts(seats.Where(IsFriend), lanes);
+        post = posts.Of(hero);
+        (aside, Home) = (post.Aside * Aside, side.Fountain.Object.Position);
+    }
+
+    /// <summary>The hero keeps to his post until the side goes together, and always joins an own mini-boss nearby.</summary>
+    void ChooseLane()
+    {
+        posts.Watch(tick);
+        if (!IsTogether) lane = post.Lane;
+        else if (plan != tick / TicksBetweenPlans)
+        {
+            plan = tick / TicksBetweenPlans;
+            lane = tick < WeakestFromTick ? lanes[LaneType.Middle] : WeakestLane();
+        }
+        if (all.Find(unit => unit is MiniBoss && IsFriend(unit) && IsWithin(unit, Here, HelpRange)) is { } miniBoss)
+            lane = Lanes.FirstOrDefault(other => other.Contains(miniBoss.Object.Position)) ?? lane;
+    }
+
+    /// <summary>Where the fewest enemy towers stand; the middle when no lane is weaker.</summary>
+    Lane WeakestLane() =>
+        Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
+
+    LivingEntity? BesiegedTower() => all.Find(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit));
+
+    /// <summary>The hero guards the towers of his post against any enemy, and others nearby against threats.</summary>
+    bool NeedsHelp(LivingEntity tower)
+    {
+        var isAtPost = !IsTogether && lane.Contains(tower.Object.Position);
+        var isNear = IsWithin(tower, Here, IsTogether ? 2 * HelpRange : HelpRange);
+        return all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege) && (isAtPost || (isNear && IsThreat(enemy))));
+    }
+
+    /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
+    Vector3 NextPlace()
+    {
+        var front = Foremost(static unit => unit is Minion or MiniBoss or Tower);
+        var progress = lane.ProgressOf(Here);
+        var goal = IsInGroup && IsTogether ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
+        goal = Math.Clamp(Math.Min(goal, FarthestAlone()), progress - Stride, progress + Stride);
+        while (goal > progress - Stride && IsUnderFire(lane.At(goal, aside))) goal--;
+        return lane.At(goal, aside);
+    }
+
+    /// <summary>The more careful the hero is, the nearer he stays to the foremost own tower while no friend is around.</summary>
+    float FarthestAlone()
+    {
+        var caution = Nerve.CautionOf(hero);
+        if (caution == 0 || near.Exists(unit => unit is HeroBase && unit != hero && IsFriend(unit))) return float.MaxValue;
+        return Foremost(static unit => unit is Tower) + float.Lerp(FarFromTower, 0, caution);
+    }
+
+    /// <summary>How far along the lane the first own unit of a kind stands.</summary>
+    float Foremost(Func<LivingEntity, bool> isOfKind) => all.Where(unit => IsFriend(unit) && isOfKind(unit) && lane.Contains(unit.Object.Position))
+        .Select(unit => lane.ProgressOf(unit.Object.Position)).DefaultIfEmpty().Max();
+}
