@@ -13,6 +13,9 @@ public sealed class NavAgent : Component
     /// <summary>The fraction of a step under which the agent counts as blocked.</summary>
     const float Halting = 0.7f;
 
+    /// <summary>An agent that gets no farther than this in so many seconds is stuck.</summary>
+    const float GettingOn = 0.5f, Patience = 1;
+
     /// <summary>The widest obstacle that is steered around, and the longest detour for it.</summary>
     const float Obstacle = 6, LongestDetour = 2.4f;
 
@@ -27,6 +30,10 @@ public sealed class NavAgent : Component
 
     /// <summary>A detour goes on while the agent is steered the same way from where it was left.</summary>
     Vector2 detourDirection, detourPlace;
+
+    /// <summary>Where it last got on, and the seconds since then.</summary>
+    Vector2 lastPlace;
+    float stuckTime, slippingTime;
 
     Foothold foothold = Foothold.None;
 
@@ -81,6 +88,9 @@ public sealed class NavAgent : Component
 
     /// <summary>A velocity set from outside still moves it.</summary>
     public bool IsPulled => drift != default;
+
+    /// <summary>It was stuck, and for a moment passes through those who hold their ground. Between one of them and a wall there may be no room.</summary>
+    internal bool IsSlipping => slippingTime > 0;
 
     internal Vector2 Ground => Object.Position.OnGround();
 
@@ -170,6 +180,7 @@ public sealed class NavAgent : Component
     internal void Step(float seconds)
     {
         if (drift != default) Drift(seconds);
+        NoteProgress(seconds);
         var before = Ground;
         if (destination != null && !IsStopped) Follow(Speed * seconds);
         walking = seconds > 0 ? (Ground - before) / seconds : default;
@@ -191,6 +202,13 @@ public sealed class NavAgent : Component
     {
         foothold = Foothold.None;
         isPathOld = true;
+    }
+
+    void NoteProgress(float seconds)
+    {
+        slippingTime -= seconds;
+        if (destination == null || IsStopped || Vector2.Distance(Ground, lastPlace) > GettingOn) (lastPlace, stuckTime) = (Ground, 0);
+        else if ((stuckTime += seconds) > Patience) (stuckTime, slippingTime) = (0, Patience);
     }
 
     void GoTowards(Vector2 to)

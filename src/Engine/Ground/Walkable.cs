@@ -55,6 +55,7 @@ public sealed class Walkable
                 var apart = one.At - other.At;
                 var distance = apart.LengthSquared();
                 if (distance >= reach * reach || (one.Holds && other.Holds)) continue;
+                if ((one.Holds && agents[k].IsSlipping) || (other.Holds && agents[i].IsSlipping)) continue;
 
                 distance = MathF.Sqrt(distance);
                 // Agents at the same point separate in a direction given by their index.

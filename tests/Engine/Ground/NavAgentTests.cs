@@ -141,6 +141,24 @@ public sealed class NavAgentTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_stands_at_a_corner_nobody_is_held_up_there_for_good()
+    {
+        var stuck = new List<Vector2>();
+        for (var x = 13f; x <= 17; x += 0.5f)
+            for (var y = 14.5f; y <= 16.5f; y += 0.5f)
+            {
+                var hero = Put(new Vector2(x, y), agent => (agent.Radius, agent.HoldsGround) = (0.9f, true));
+                var walker = Put(new Vector2(13, 9), agent => (agent.Radius, agent.Destination) = (0.85f, new Vector3(18, 0, 9)));
+                test.Frames(100);
+                if (walker.HasPath) stuck.Add(At(hero));
+                hero.Object.Remove();
+                walker.Object.Remove();
+            }
+
+        Assert.Empty(stuck);
+    }
+
+    [Fact]
     public void Two_who_push_each_other_at_a_corner_both_get_round_it()
     {
         var random = new Random(1);

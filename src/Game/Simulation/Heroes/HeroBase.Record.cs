@@ -21,10 +21,10 @@ public partial class HeroBase
         if (from is HeroBase hero) hero.damageLogHandler.totalDamageDoneToHero += log.GetDamageTakenFromHero();
     }
 
-    /// <summary>Towers and minions nearby turn on a hero that hurts this one.</summary>
+    /// <summary>Towers and minions nearby turn on a hero that hurts this one, unless they can't hurt him: they would only lose their target.</summary>
     public void AssignTargetNearbyAlliesByAttacker(LivingEntity attacker, float damage, DamageType damageType)
     {
-        if (attacker.Live() is not HeroBase) return;
+        if (attacker.Live() is not HeroBase { IsCanTargeted: true }) return;
         foreach (var ally in GetAllLivingEntitiesOfAlliesInRadius(Scene, Object.Position, fraction, ConstantParameter.RadiusAggressive, defenders))
             if (ally is not HeroBase && ally.DistanceTo(attacker) <= ally.GetCalculatedStats(StatsType.attackRange))
                 ally.TurnOn(attacker);

@@ -62,6 +62,27 @@ public sealed class TowerTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("dead")]
+    [InlineData("immortal")]
+    public void A_blow_of_somebody_it_cannot_shoot_doesnt_turn_it_from_its_target(string attacker)
+    {
+        var tower = Tower();
+        var (friend, target, other) = (arena.Hero(Fraction.Blue, 2), arena.Hero(Fraction.Red, 3, 0, (StatsType.maxHealth, 9000)), arena.Hero(Fraction.Red, 4));
+        arena.Play(4);
+        var hits = tower.continuousAttack;
+        Assert.True(hits > 0);
+
+        arena.Run(() =>
+        {
+            if (attacker == "dead") other.Health = 0;
+            else other.AddUniqueBuff(new ImmortalBuff(ConstantParameter.BuffID_Immortal, 38));
+            other.DealPhysical(friend, percent: 0, flat: 10, DamageType.Overtime_True_Damage);
+        });
+
+        Assert.Equal((target, hits), (tower.attackTarget, tower.continuousAttack));
+    }
+
     [Fact]
     public void With_the_red_buff_its_burn_is_no_shot()
     {
