@@ -19,14 +19,16 @@ sealed class LicenceTexts(string texts)
         {
             var package = Path.Combine(packages, name.ToLowerInvariant(), version);
             var target = Directory.CreateDirectory(Path.Combine(published, "licences", name)).FullName;
-            var own = Directory.EnumerateFiles(package).Where(IsLicence).ToList();
-            foreach (var file in own) File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
-            if (own.Count == 0) File.WriteAllText(Path.Combine(target, "LICENSE.txt"), Named(Path.Combine(package, $"{name.ToLowerInvariant()}.nuspec")));
+            foreach (var file in Directory.EnumerateFiles(package))
+                if (IsLicence(file) || IsNotice(file)) File.Copy(file, Path.Combine(target, Path.GetFileName(file)), overwrite: true);
+            if (!Directory.EnumerateFiles(target).Any(IsLicence)) File.WriteAllText(Path.Combine(target, "LICENSE.txt"), Named(Path.Combine(package, $"{name.ToLowerInvariant()}.nuspec")));
         }
     }
 
-    static bool IsLicence(string file) =>
-        Path.GetFileName(file) is var name && (name.StartsWith("licen", StringComparison.OrdinalIgnoreCase) || name.Contains("notice", StringComparison.OrdinalIgnoreCase));
+    static bool IsLicence(string file) => Path.GetFileName(file).StartsWith("licen", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>About third parties; it doesn't hold the package's own licence.</summary>
+    static bool IsNotice(string file) => Path.GetFileName(file).Contains("notice", StringComparison.OrdinalIgnoreCase);
 
     static IEnumerable<(string Name, string Version)> PackagesIn(string dependencies)
     {

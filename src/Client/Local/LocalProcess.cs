@@ -38,6 +38,17 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>False leaves a running program alone, even if it is of an older build or doesn't answer just now.</summary>
     public bool ReplacesOutdated { get; init; } = true;
 
+    /// <summary>The <see cref="Host"/> of the one that runs now, if any.</summary>
+    public string? RunningHost
+    {
+        get
+        {
+            var running = Find();
+            running?.Process.Dispose();
+            return running?.Note.Host;
+        }
+    }
+
     /// <summary>Returns once the program answers, whoever started it.</summary>
     /// <param name="answers">Null for a program that only has to run.</param>
     public async Task Start(Func<Task<bool>>? answers, params string[] arguments)

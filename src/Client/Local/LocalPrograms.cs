@@ -26,14 +26,8 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
 
     public string Url => $"http://{Loopback}:{backendPort}";
 
-    /// <summary>The game server as this machine reaches it. It may not reach itself by the address that others use.</summary>
-    public string GameServer => $"{OwnHost ?? Loopback}:{serverPort}";
-
-    /// <summary>
-    /// The game server listens there alone. With two addresses in one network, what listens on all answers from the first,
-    /// and clients drop answers from an address that they didn't ask.
-    /// </summary>
-    string? OwnHost => host != null && OwnAddress.Is(host) ? host : null;
+    /// <summary>The game server for players on this machine, unless their tickets name an address of the machine's own.</summary>
+    public string GameServer => $"{Loopback}:{serverPort}";
 
     /// <summary>Returns once all answer.</summary>
     /// <param name="replacesOutdated">Also replaces those that an older build started, which ends their matches.</param>
@@ -41,22 +35,28 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
     {
         using var turn = await FolderLock.Await(folder);
         using var http = new HttpClient { Timeout = answerTimeout };
-        var (key, listen) = (Key(), host == null ? Loopback : Everywhere);
+        var key = Key();
+        // A player without a host of his own joins what another has opened.
+        var sharedHost = host ?? new LocalProcess("Services", folder).RunningHost ?? new LocalProcess("Server", folder).RunningHost;
+        // With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
+        // address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
+        var ownAddress = sharedHost == null ? Loopback : OwnAddress.Is(sharedHost) ? sharedHost : null;
+        var innerAddress = $"{ownAddress ?? Loopback}:{serverPort}";
 
         var backend = Program("Services", new LocalPort(ProtocolType.Tcp, backendPort));
-        backend.Environment["GameServers__local__Address"] = $"{host ?? Loopback}:{serverPort}";
-        backend.Environment["GameServers__local__InnerAddress"] = GameServer;
+        backend.Environment["GameServers__local__Address"] = $"{sharedHost ?? Loopback}:{serverPort}";
+        backend.Environment["GameServers__local__InnerAddress"] = innerAddress;
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
-            "--urls", $"http://{listen}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
+            "--urls", $"http://{(sharedHost == null ? Loopback : Everywhere)}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         await Program("Server", new LocalPort(ProtocolType.Udp, serverPort)).Start(
-            () => UdpProbe.IsAnswered(GameServer),
-            "--port", $"{serverPort}", "--listen", OwnHost ?? listen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+            () => UdpProbe.IsAnswered(innerAddress),
+            "--port", $"{serverPort}", "--listen", ownAddress ?? Everywhere, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
 
         LocalProcess Program(string name, LocalPort? port = null) =>
-            new(name, folder) { Host = host, Port = port, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
+            new(name, folder) { Host = sharedHost, Port = port, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
     }
 
     /// <summary>Ends those that run for a data folder.</summary>

@@ -130,6 +130,30 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public void While_the_game_stalls_neither_empty_messages_nor_new_links_fill_the_memory()
+    {
+        var transport = new LiteNetTransport();
+        Assert.True(transport.Listen(port, version: 1));
+        var stranger = new LiteNetManager(new EventBasedLiteNetListener()) { IPv6Enabled = false };
+        stranger.Start();
+
+        for (var i = 0; i < NetLimits.MostUnidentified + 10; i++)
+        {
+            var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
+            SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, millisecondsTimeout: i == 0 ? 5000 : 100);
+            if (i == 0) for (var sent = 0; sent < NetLimits.BudgetBurst; sent++) link.Send([], DeliveryMethod.Unreliable);
+            link.Disconnect();
+        }
+        stranger.Stop();
+        var held = new EventCount();
+        transport.Receive(held);
+        transport.Stop();
+
+        Assert.InRange(held.Opened, 1, NetLimits.MostUnidentified);
+        Assert.InRange(held.Received, 1, NetLimits.BudgetBurst / NetLimits.MessageCost);
+    }
+
+    [Fact]
     public void Another_version_is_refused()
     {
         server.Peer.Run(server.Network.StartServer);
@@ -161,5 +185,14 @@ public sealed class UdpTests : IDisposable
             client.Peer.Frame(0.001);
             Thread.Yield();
         }
+    }
+
+    sealed class EventCount : ILinkListener
+    {
+        public int Opened { get; private set; }
+        public int Received { get; private set; }
+        void ILinkListener.Opened(Link link) => Opened++;
+        void ILinkListener.Received(Link link, ArraySegment<byte> data) => Received++;
+        void ILinkListener.Closed(Link? link, string reason) { }
     }
 }

@@ -13,7 +13,14 @@ sealed class LinkEvents : ILinkListener
     readonly List<Entry> entries = [];
     readonly ArrayBufferWriter<byte> bytes = new();
 
-    public void Opened(Link link) => entries.Add(new Entry(Kind.Opened, link));
+    /// <summary>Those that have closed again count too: what they sent is still held.</summary>
+    public int LinksOpened { get; private set; }
+
+    public void Opened(Link link)
+    {
+        entries.Add(new Entry(Kind.Opened, link));
+        LinksOpened++;
+    }
 
     public void Received(Link link, ArraySegment<byte> data)
     {
@@ -48,6 +55,7 @@ sealed class LinkEvents : ILinkListener
     public void Clear()
     {
         entries.Clear();
+        LinksOpened = 0;
         bytes.ResetWrittenCount();
     }
 }

@@ -128,7 +128,8 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     {
         if (!isServer || !request.Data.TryGetUInt(out var theirs) || theirs != version) request.RejectForce(otherVersion);
         // Not answered at all: an honest client asks again every half second.
-        else if (!waiting.HasPlaceFor(request.RemoteEndPoint.Address, out var displaced)) request.RejectForce();
+        else if (arrived.LinksOpened >= NetLimits.MostUnidentified || !waiting.HasPlaceFor(request.RemoteEndPoint.Address, out var displaced))
+            request.RejectForce();
         else
         {
             if (displaced != null) Dismiss(displaced, "too many others wait to be admitted");
@@ -150,7 +151,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         redialsLeft = 0;
         if (peer.Tag is not Wire link) return;
         // While the game's thread stalls, what comes is held for it.
-        if (isServer && link.CountUnread(reader.AvailableBytes, batch) > NetLimits.BudgetBurst) Dismiss(link, "too much was sent");
+        if (isServer && link.CountUnread(reader.AvailableBytes + NetLimits.MessageCost, batch) > NetLimits.BudgetBurst) Dismiss(link, "too much was sent");
         else arrived.Received(link, reader.GetRemainingBytesSegment());
     }
 
@@ -213,7 +214,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
             lock (transport.gate) transport.waiting.Leave(Address, this);
         }
 
-        /// <summary>How many bytes came with the batch that the game reads next.</summary>
+        /// <summary>What came with the batch that the game reads next, in bytes.</summary>
         public int CountUnread(int more, int batch)
         {
             unread = (batch == unread.Batch ? unread.Bytes + more : more, batch);
