@@ -48,6 +48,33 @@ public sealed class JungleTests : IDisposable
         static float Marker(TestPlayer player) => player.Peer.Run(() => MinimapManager.instance!.MarkersByName["BearBlueSide"].Opacity);
     }
 
+    [Theory]
+    [InlineData(JungleType.Boss)]
+    [InlineData(JungleType.Dragon)]
+    public void The_warning_of_a_great_monsters_last_blow_outlasts_it(JungleType type)
+    {
+        var monster = Monster(type);
+        match.Blue.normalStats[StatsType.health] = match.Blue.normalStats[StatsType.maxHealth] = 100_000;
+        Hit(monster, 100);
+        match.Do(() => match.Blue.Warp(monster.Object.Position + new Vector3(2, 0, 2)));
+        DamageEntity? blow = null;
+        match.RunUntil(() => (blow = match.Match.Scene.Roots.Select(root => root.Get<DamageEntity>()).FirstOrDefault(found => found is { isDamaged: false })) != null, within: 20);
+        match.Run(0.1);
+        Hit(monster, 1e9f);
+        while (blow is { isDamaged: false })
+        {
+            match.Run(0.05);
+            Assert.Contains(Warnings(), warning => !warning.IsHidden);
+        }
+    }
+
+    IEnumerable<EffectView> Warnings()
+    {
+        var effects = new List<EffectView>();
+        foreach (var root in match.Players[0].Hero.Scene.Roots) root.GetInChildren(effects);
+        return effects.Where(effect => effect.Recipe.Name is "All_Spike_Snake" or "Gust_Dragon");
+    }
+
     [Fact]
     public void A_returning_player_finds_the_dragons_fire_as_far_on_as_it_is()
     {

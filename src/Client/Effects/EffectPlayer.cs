@@ -172,7 +172,8 @@ public sealed class EffectPlayer : IEffectPlayer
         var kept = 0;
         for (var i = 0; i < acts.Count; i++)
         {
-            if (acts[i].Effect.IsOver) Spare(acts[i].Effect).Push(acts[i].Effect);
+            // What ends unseen has nothing to fade out.
+            if (acts[i].Effect.IsOver || acts[i].View is { IsRemoved: true, IsSeen: false }) Spare(acts[i].Effect).Push(acts[i].Effect);
             else acts[kept++] = acts[i];
         }
         acts.RemoveRange(kept, acts.Count - kept);

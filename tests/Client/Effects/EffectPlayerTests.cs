@@ -142,6 +142,18 @@ public sealed class EffectPlayerTests : IDisposable
     }
 
     [Fact]
+    public void What_ends_unseen_shows_nothing_of_its_end()
+    {
+        var aura = Show(Recipe(0, Layer(count: 1, rides: true, loops: true)));
+        Run(0.5);
+        aura.GetInChildren<EffectView>()!.IsSeen = false;
+        Run(0.5);
+        peer.Run(aura.Remove);
+        Run(1 / 60.0);
+        Assert.Equal(0, player.Acts.Length);
+    }
+
+    [Fact]
     public void An_effect_made_switched_off_waits_for_its_moment()
     {
         var trail = Show(Recipe(1, Layer(count: 1)));

@@ -78,7 +78,10 @@ public sealed class HeroEffectTests : IDisposable
             copy.Wear(effect.Name)!, copy.Wear(effect.Name)!.Detach(follow: copy.HitPlace), UnitEffects.Show(effect.Name, copy.HitPlace, host: null)!,
         }).Select(View).ToList());
         worn.Add(stage.Blue.Run(() => View(copy.Wear("Aura_Floor_Skill1_Axolt")!.Detach())));
+        var leftAfar = stage.Blue.Run(() => View(copy.Leave("Flicker", new Vector3(100, 0, 100), 1)!));
+        stage.Blue.Frame(0.01);
         Assert.Equal((true, true), Seen());
+        Assert.False(leftAfar.IsSeen);
 
         stage.Tell(hero, net => net.RpcAppliedBuff((int)BaseBuff.BuffType.PermanentBuff, ConstantParameter.BuffID_Bush, true));
         stage.Tell(hero, net => net.RpcSetHiddenFromVisionInBush(true));

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Net;
 
 /// <summary>
 /// Binds an effect to a unit, so that it ends with it, and never gives away where one stands that the player can't see: what
-/// is on a unit is seen while the unit is, everything else where the player's side sees the ground.
+/// is on a unit is seen while the unit is, and what doesn't move with one only where the player's side sees the ground.
 /// </summary>
 public partial class VFXSubscriber : Component, IUpdated
 {
@@ -75,8 +75,8 @@ public partial class VFXSubscriber : Component, IUpdated
 
     bool IsSeen(EffectView view)
     {
-        var wearer = UnitThatCarries(Object) ?? (view.Recipe.IsOnHost ? hostLivingEntity : null);
-        if (wearer != null) return wearer.isSeen && (view.Target.Live()?.Get<LivingEntity>()?.isSeen ?? true);
+        if (UnitThatCarries(Object) is { } wearer) return wearer.isSeen && (view.Target.Live()?.Get<LivingEntity>()?.isSeen ?? true);
+        if (view.Recipe.IsOnHost && hostLivingEntity is { isSeen: false }) return false;
         // Nobody's effects belong to the map, as a fountain's spray does.
         if (view.Side == ViewSide.Own || (view.Side == ViewSide.Neutral && hostLivingEntity == null)) return true;
         var vision = VisionThread.instance?.Games(hostLivingEntity?.gameRoomID ?? "");
