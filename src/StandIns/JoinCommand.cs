@@ -13,12 +13,9 @@ static class JoinCommand
         arguments.RefuseRest();
 
         var data = new GameData(ContentFolder.Find());
-        var players = Enumerable.Range(0, count).Select(i =>
-        {
-            var player = new StandIn($"stand-in {i + 1}", data, i, Random.Shared.Next());
-            player.Connect(server);
-            return player;
-        }).ToList();
+        var players = Enumerable.Range(0, count).Select(i => new StandIn($"stand-in {i + 1}", data, i, Random.Shared.Next())).ToList();
+        // Only now: the server keeps few places for those who have connected and say nothing yet.
+        foreach (var player in players) player.Connect(server);
 
         RealTime.Run(Frame, () => players.Count == 0);
         return 0;
