@@ -225,6 +225,8 @@ public sealed class LocalGame : IAsyncDisposable
         Crew?.Frame(FrameSeconds);
         // Without sockets to serve, clients can do with fewer frames than the server's ticks.
         var ticks = air == null ? 1 : TicksAFrameInMemory;
-        if (++tick % ticks == 0) Parallel.ForEach(clients.Where(client => client != Frozen), client => client.Peer.Frame(ticks * FrameSeconds));
+        if (++tick % ticks != 0) return;
+        foreach (var client in clients)
+            if (client != Frozen) client.Peer.Frame(ticks * FrameSeconds);
     }
 }

@@ -51,9 +51,8 @@ sealed class Cable : ITransport, IDisposable
         if (dialling is { } call && (!isPulled || air.Now >= call.GivesUpAt))
         {
             dialling = null;
-            // Clients run their frames side by side, and all of them may connect in the same one.
             if (isPulled) listener.Closed(null, Network.NoAnswer);
-            else lock (air) plug.Connect(call.Address, call.Port, call.Version);
+            else plug.Connect(call.Address, call.Port, call.Version);
         }
         plug.Receive(listener);
     }

@@ -1,3 +1,4 @@
+using Tidehold.API;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game.Backend;
@@ -46,7 +47,12 @@ sealed class Person(LocalGame game, MemoryNetwork air, string name, string hero,
     {
         Cable = new Cable(air, game.Backend.Url);
         Client = new ShownClient(game.Backend, name, secrets, new BackendOptions(Cable.BackendUrl));
-        Client.Do(() => Client.Peer.Network.Transport = Cable);
+        Client.Do(() =>
+        {
+            Client.Peer.Network.Transport = Cable;
+            // The game's time stands still for a request; on a busy machine the hash of a password takes long.
+            WebService.timeout = TimeSpan.FromMinutes(5);
+        });
         game.Add(Client);
         isAway = false;
     }
