@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Runtime;
 using System.Runtime.InteropServices;
+using Tidehold.API;
 using Tidehold.Client.Window;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
@@ -27,6 +28,9 @@ static class PlayCommand
 
     /// <summary>How long a closing window waits for the backend to hear that the player is gone.</summary>
     static readonly TimeSpan goodbyeTimeout = TimeSpan.FromSeconds(1.5);
+
+    /// <summary>The wait overlay covers the menu for no longer when the network swallows a request.</summary>
+    static readonly TimeSpan backendTimeout = TimeSpan.FromSeconds(10);
 
     public static int Run(CommandLine arguments)
     {
@@ -59,6 +63,7 @@ static class PlayCommand
         var content = ContentFolder.Find();
         var data = new GameData(content);
         using var game = new GameClient(data, new ClientData(content), content, new WindowOptions(size, Quality: quality), player.Root, options.DataFolder);
+        game.Peer.Run(static () => WebService.timeout = backendTimeout);
         var facade = FrontScenes.SetUp(game.Peer, data, options);
         var application = game.Peer.State<Application>();
         application.OpenUrl = Browser.Open;

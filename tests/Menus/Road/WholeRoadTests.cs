@@ -225,6 +225,37 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task An_outage_is_no_longer_told_once_the_server_answers_or_the_player_is_logged_out()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (player, other) = (await game.Open(), await game.Open());
+        foreach (var one in new[] { player, other })
+        {
+            await game.OpenLobby(one, TeamMode.Solo);
+            one.Strike(Key.Enter);
+            await game.Until(() => one.IsSeen("findingPanel") && !one.IsOpen("front/wait"));
+        }
+        await game.Backend.Get<Matchmaker>().FindMatches();
+        game.StopServer();
+        await game.Until(() => player.Facade.Outage != null && other.Facade.Outage != null);
+        game.StartServer();
+        await game.Shows("front/match-found", player, other);
+        Assert.Equal((null, null), (player.Facade.Outage, other.Facade.Outage));
+
+        // Nobody accepts.
+        await game.Acknowledge(player, "You did not accept");
+        await game.Shows("front/mode", player);
+        game.StopServer();
+        player.ClickOn("Solo");
+        await game.Shows("front/lobby", player);
+        player.Strike(Key.Enter);
+        await game.Until(() => player.Facade.Outage?.StartsWith("No game server is running") == true);
+        await game.Backend.Get<Database>().Write(db => Sessions.EndAll(db, player.UserID));
+        await game.Acknowledge(player, "Please log in again.");
+        Assert.Null(player.Facade.Outage);
+    }
+
+    [Fact]
     public async Task A_connection_that_breaks_leads_back_by_itself()
     {
         await using var game = await LocalGame.Start();

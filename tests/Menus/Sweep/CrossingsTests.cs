@@ -124,6 +124,26 @@ public sealed class CrossingsTests
         Assert.Equal(["The connection to the game server is lost: this player has connected from somewhere else."], all.Member.Messages);
     }
 
+    [Fact]
+    public async Task Of_two_windows_one_goes_into_the_match_and_nobody_else_notices()
+    {
+        await using var all = await FriendsAndRivals.Meet();
+        await all.Gather();
+        var second = await all.OpenSecondWindow(all.Member);
+        await all.Until(() => second.Sees("front/lobby"), "the second window shows the party too");
+        await all.Search();
+        var match = default(string);
+        await all.Until(() => (match ??= all.MatchOf(all.Leader)) != null, "a match is found");
+        await all.Until(() => all.Leader.Sees("match/hud"), "the fight has begun", within: 60);
+
+        Assert.Equal(match, all.MatchOf(all.Leader));
+        for (var seconds = 0; seconds < 10; seconds++)
+        {
+            await all.Pass(1);
+            Assert.True(all.Member.Client.Facade.IsInMatch != second.Client.Facade.IsInMatch);
+        }
+    }
+
     static async Task Fight(FriendsAndRivals all)
     {
         if (all.MatchOf(all.Leader) == null) await all.Search();

@@ -41,6 +41,7 @@ public sealed partial class TideholdBackEndManager
     void FollowMatchRoad()
     {
         var road = Network.road;
+        Listen(road.OnEntered, OnEntered);
         Listen(road.OnMatchFound, _ => isSuccessfullyRecievedMatchSignal = true);
         Listen(road.OnHeroSelection, Arrive);
         Listen(road.OnLoading, _ => Arrive());
@@ -49,11 +50,18 @@ public sealed partial class TideholdBackEndManager
 
         void Arrive()
         {
-            (isWayBack, serverOutage) = (false, null);
             if (IsInMatch && !isSuccessfullyHeroSelection) Run(UpdateMyUserPresence(TDHUserPresenceType.Playing, "In match, Rank solo Mode"));
             isSuccessfullyRecievedMatchSignal = isSuccessfullyHeroSelection = true;
             LoadingWaitingCanvas.HideLoading();
         }
+    }
+
+    /// <summary>The server answers, and has let the player in.</summary>
+    void OnEntered()
+    {
+        // So far it was tried behind the menu.
+        if (serverOutage != null) LoadingWaitingCanvas.ShowLoading(BackToMatch);
+        (isWayBack, serverOutage) = (false, null);
     }
 
     void EnterMatch(MMTicket ticket)
@@ -87,7 +95,7 @@ public sealed partial class TideholdBackEndManager
         if (isSuccessfullyRecievedMatchSignal) yield return Within(SecondsToHeroSelection, () => isSuccessfullyHeroSelection);
         if (isSuccessfullyHeroSelection) yield break;
         // The server answers, so it is others who are missing. It ends the match for them too when the player leaves.
-        if (Network.localPlayer is { hasEntered: true }) ReturnToMenu("The match did not come together in time.");
+        if (Network.localPlayer is { hasEntered: true }) CloseMatch("The match did not come together in time.");
         else OnDisconnected(Engine.Net.Network.NoAnswer);
 
         Wait Within(float seconds, Func<bool> isDone)
@@ -123,7 +131,7 @@ public sealed partial class TideholdBackEndManager
             return;
         }
         isWayBack = true;
-        if (!isSuccessfullyRecievedMatchSignal) serverOutage = $"The game server can't be reached: {reason}. Trying again…";
+        if (!isSuccessfullyRecievedMatchSignal) serverOutage = $"The game server can't be reached: {reason.TrimEnd('.')}. Trying again…";
         ReturnToMenu(message: null);
         if (serverOutage == null) LoadingWaitingCanvas.ShowLoading(BackToMatch);
     }

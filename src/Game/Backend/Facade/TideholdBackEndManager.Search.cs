@@ -52,9 +52,14 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(apiService.CancelMMTicket(ticketID, reply => cancelled = reply));
         HideWait();
         if (IsInMatch || cancelled.Is(HttpStatusCode.Conflict)) yield break;
+        if (!cancelled.success)
+        {
+            // The search goes on.
+            ErrorNotification.Tell(cancelled.Reason);
+            yield break;
+        }
         if (ticketID == CurrentTicketID) SetTicket("");
-        if (cancelled.success) success?.Invoke();
-        else ErrorNotification.Tell(cancelled.Reason);
+        success?.Invoke();
     }
 
     /// <summary>The search without a party.</summary>

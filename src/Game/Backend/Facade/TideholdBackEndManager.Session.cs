@@ -104,7 +104,7 @@ public sealed partial class TideholdBackEndManager
         if (!IsSignedIn) return;
         follower?.Stop();
         TDHSession.ClearSessionToken();
-        backendOutage = null;
+        (backendOutage, serverOutage, lacksServer, isWayBack) = (null, null, false, false);
         SetParty(null);
         LoadingWaitingCanvas.HideLoading();
         Peer.Scenes.Load(SceneNames.Start);
