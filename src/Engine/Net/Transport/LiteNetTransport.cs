@@ -18,7 +18,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     const int LongestReason = 200, MostRedials = 3;
 
     /// <summary>Everything behind a lost packet waits for it, so it is sent again soon after its acknowledgement is due.</summary>
-    const float ResendRttMultiplier = 1.25f;
+    const float ResendRttMultiplier = 1.1f, ResendMilliseconds = 10;
 
     // A flood must not keep the pump from sending.
     const int MostDatagramsABatch = 2048;
@@ -139,7 +139,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     void ILiteNetEventListener.OnPeerConnected(LiteNetPeer peer)
     {
-        peer.ResendRttMultiplier = ResendRttMultiplier;
+        (peer.ResendRttMultiplier, peer.ResendFixedDelay) = (ResendRttMultiplier, ResendMilliseconds);
         var link = new Wire(peer, this);
         peer.Tag = link;
         if (isServer) waiting.Enter(link.Address, link);
