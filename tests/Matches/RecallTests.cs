@@ -14,10 +14,12 @@ public sealed class RecallTests : IDisposable
     [Fact]
     public void A_purchase_that_rounds_the_share_of_health_down_doesnt_break_it()
     {
+        var (before, after) = (Hero.GetCalculatedStats(StatsType.maxHealth), Hero.GetCalculatedStats(StatsType.maxHealth) + 300);
+        var health = Enumerable.Range(1000, 500).Select(static health => (float)health).First(health => health / before * after / after < health / before);
         Match.Do(() =>
         {
             Hero.Gold = 300;
-            Hero.Health = 1001;
+            Hero.Health = health;
         });
         duel.Tap(Key.B);
         Match.Run(0.3);
