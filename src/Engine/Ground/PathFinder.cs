@@ -7,7 +7,11 @@ namespace Tidehold.Engine.Ground;
 /// </summary>
 public sealed class PathFinder(NavMesh mesh)
 {
+    /// <summary>Rounding can leave the goal between two views.</summary>
     const float Tolerance = 1e-4f;
+
+    /// <summary>As many polygons meet in a corner at most.</summary>
+    const int MostNeighbours = 10;
     const int None = -1, Refused = -2, Arrived = -1;
 
     /// <summary>Ends a search that degenerate input would keep going; far above what the longest path on a map takes.</summary>
@@ -36,7 +40,9 @@ public sealed class PathFinder(NavMesh mesh)
         views.Clear();
         open.Clear();
         search++;
-        (goal, allowed) = (to, allowedAreas);
+        allowed = allowedAreas;
+        from = Settle(from);
+        goal = to = Settle(to);
 
         bends.Add(new Bend(from.Point, None, None, 0));
         if (from.Polygon == to.Polygon) return Collect(0, path);
@@ -50,6 +56,19 @@ public sealed class PathFinder(NavMesh mesh)
             else Follow(view);
         }
         return false;
+    }
+
+    /// <summary>A foothold may lie a hair beyond its polygon's edge, through which nothing could be seen from there.</summary>
+    Foothold Settle(Foothold at)
+    {
+        for (var i = 0; i < MostNeighbours; i++)
+        {
+            var polygon = at.Polygon;
+            foreach (ref readonly var edge in mesh.Edges(polygon))
+                if (mesh.IsOpen(edge.Neighbour, allowed) && Side(edge.From, edge.To, at.Point) < 0) at = at with { Polygon = edge.Neighbour };
+            if (at.Polygon == polygon) break;
+        }
+        return at;
     }
 
     bool Collect(int last, List<Vector2> path)
@@ -71,8 +90,8 @@ public sealed class PathFinder(NavMesh mesh)
             ref readonly var edge = ref edges[(view.Entry + i) % edges.Length];
             if (!mesh.IsOpen(edge.Neighbour, allowed)) continue;
 
-            var right = Cut(eye, view.Right - eye, edge, inView: 0);
-            var left = Cut(eye, view.Left - eye, edge, inView: 1);
+            var right = Cut(eye, view.Right, edge, inView: 0);
+            var left = Cut(eye, view.Left, edge, inView: 1);
             if (right > 0 && TryBend(view.Bend, view.Right, view.RightCorner, ref aroundRight))
                 Open(aroundRight, edge, edge.From, edge.At(right));
             if (right < left) Open(view.Bend, edge, edge.At(right), edge.At(left));
@@ -87,12 +106,12 @@ public sealed class PathFinder(NavMesh mesh)
         var eye = bends[view.Bend].Point;
         var bend = view.Bend;
         var around = None;
-        if (GroundPlane.Cross(view.Right - eye, goal.Point - eye) < -Tolerance)
+        if (Side(eye, view.Right, goal.Point) < -Tolerance)
         {
             if (!TryBend(bend, view.Right, view.RightCorner, ref around)) return;
             bend = around;
         }
-        else if (GroundPlane.Cross(view.Left - eye, goal.Point - eye) > Tolerance)
+        else if (Side(eye, view.Left, goal.Point) > Tolerance)
         {
             if (!TryBend(bend, view.Left, view.LeftCorner, ref around)) return;
             bend = around;
@@ -105,15 +124,22 @@ public sealed class PathFinder(NavMesh mesh)
     /// At which fraction of an edge, which runs from right to left, a ray from the eye crosses it: 0 when all of it lies
     /// to the left. An edge along the ray, or one that only the ray's backward half meets, counts as in view.
     /// </summary>
-    static float Cut(Vector2 eye, Vector2 ray, in NavEdge edge, float inView)
+    static float Cut(Vector2 eye, Vector2 through, in NavEdge edge, float inView)
     {
-        var start = GroundPlane.Cross(ray, edge.From - eye);
-        var end = GroundPlane.Cross(ray, edge.To - eye);
-        if (start < -Tolerance) return end > Tolerance ? start / (start - end) : 1;
-        if (end > Tolerance) return 0;
-        var startsLeft = start > Tolerance;
-        return startsLeft == end < -Tolerance ? inView : startsLeft ? 0 : 1;
+        var start = Side(eye, through, edge.From);
+        var end = Side(eye, through, edge.To);
+        if (start < 0) return end > 0 ? (float)(start / (start - end)) : 1;
+        if (end > 0) return 0;
+        var startsLeft = start > 0;
+        return startsLeft == end < 0 ? inView : startsLeft ? 0 : 1;
     }
+
+    /// <summary>
+    /// Positive when a point lies to the left of a ray. Nearly exact: a corner that shows by less than a millimetre may be
+    /// the only one that the path can bend at.
+    /// </summary>
+    static double Side(Vector2 eye, Vector2 through, Vector2 point) =>
+        ((double)through.X - eye.X) * ((double)point.Y - eye.Y) - ((double)through.Y - eye.Y) * ((double)point.X - eye.X);
 
     bool TryBend(int before, Vector2 point, int corner, ref int bend)
     {

@@ -4,13 +4,20 @@ namespace Tidehold.Dev.Survey;
 public sealed partial class Referee
 {
     readonly Dictionary<HeroBase, Swing> swings = [];
+    /// <summary>How often each had been moved by force a tick ago: who leaps in the tick in which a swing begins escapes it too.</summary>
+    readonly Dictionary<LivingEntity, int> leaps = [];
     readonly Dictionary<(LivingEntity Attacker, LivingEntity Unit), double> lastHits = [];
 
     void FollowSwing(HeroBase hero)
     {
         if (!hero.waitForAttackAnimator) swings.Remove(hero);
-        else if (!swings.ContainsKey(hero)) swings[hero] = Swing.Of(hero);
+        else if (!swings.ContainsKey(hero)) swings[hero] = new Swing(TargetInReach(hero), Leaps(hero) + Leaps(hero.meleeAttackTarget));
+
+        int Leaps(LivingEntity? unit) => unit == null ? 0 : leaps.GetValueOrDefault(unit);
     }
+
+    static LivingEntity? TargetInReach(HeroBase hero) =>
+        hero.meleeAttackTarget is { IsCarried: false } target && hero.IsInReach(target) ? target : null;
 
     void WatchSwings(HeroBase hero)
     {
@@ -21,7 +28,7 @@ public sealed partial class Referee
         });
         hero.onAfterDealNormalDamageCallback.Add((struck, _) =>
         {
-            if (struck is [{ IsRemoved: false, IsDead: false, IsImmortal: false } target, ..]
+            if (match.gameState != GameplayManager.GameState.End && struck is [{ IsRemoved: false, IsDead: false, IsImmortal: false } target, ..]
                 && lastHits.GetValueOrDefault((hero, target)) < match.Peer.Clock.Now)
                 Note("an attack deals nothing", $"{Name(hero)} attacks {Name(target)}");
         });
@@ -30,9 +37,6 @@ public sealed partial class Referee
     /// <param name="Target">Nobody when none was in reach.</param>
     readonly record struct Swing(LivingEntity? Target, int ForcedMoves)
     {
-        public static Swing Of(HeroBase hero) =>
-            hero.meleeAttackTarget is { IsCarried: false } target && hero.IsInReach(target) ? new(target, target.ForcedMoves + hero.ForcedMoves) : default;
-
         public bool CanLand(HeroBase hero) => Target is { IsRemoved: false, IsCanTargeted: true, IsInvisibility: false }
             && Target.IsSeenByFraction(hero.fraction) && hero.attackTarget != null && Target.ForcedMoves + hero.ForcedMoves == ForcedMoves;
     }

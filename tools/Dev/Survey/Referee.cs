@@ -31,6 +31,7 @@ public sealed partial class Referee
             CheckTarget(unit);
             if (unit is HeroBase hero) FollowSwing(hero);
         }
+        foreach (var unit in watched) leaps[unit] = unit.ForcedMoves;
         if (match.gameTick % TickRate != 0) return;
         CheckWaves();
         onlooker.Peer.Run(CheckSights);

@@ -39,6 +39,21 @@ public sealed class BattleMapTests(MapOnce once) : IClassFixture<MapOnce>
         });
     }
 
+    [Fact]
+    public void Every_way_is_as_long_there_as_back()
+    {
+        var (mesh, finder, path, random) = (ground.Mesh, new PathFinder(ground.Mesh), new List<Vector2>(), new Random(1));
+        for (var i = 0; i < 50_000; i++)
+        {
+            var place = new Vector2(20 + 130 * random.NextSingle(), 20 + 130 * random.NextSingle());
+            var (from, to) = (mesh.Nearest(place), mesh.Nearest(place + GroundPlane.Direction(i) * 4));
+            Assert.True(MathF.Abs(Length(from, to) - Length(to, from)) < 0.2f, $"{from} to {to}");
+        }
+
+        float Length(Foothold from, Foothold to) =>
+            finder.Find(from, to, path) ? path.Zip(path.Prepend(from.Point), Vector2.Distance).Sum() : float.PositiveInfinity;
+    }
+
     /// <summary>Beyond these bounds, icons stick to the minimap's edge.</summary>
     [Fact]
     public void Walkable_ground_lies_within_the_minimap() => Assert.All(ground.Rim, point =>
