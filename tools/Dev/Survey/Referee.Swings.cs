@@ -4,6 +4,7 @@ namespace Tidehold.Dev.Survey;
 public sealed partial class Referee
 {
     readonly Dictionary<HeroBase, Swing> swings = [];
+
     /// <summary>How often each had been moved by force a tick ago: who leaps in the tick in which a swing begins escapes it too.</summary>
     readonly Dictionary<LivingEntity, int> leaps = [];
     readonly Dictionary<(LivingEntity Attacker, LivingEntity Unit), double> lastHits = [];
