@@ -69,12 +69,14 @@ public sealed class KitTests
         match.Do(() =>
         {
             while (hero.entityLevel < 4) hero.OnEntityLevelUp();
+            hero.Gold = 5000;
+            hero.PurchaseItem("Wing of Reservation");
             foe.Warp(bush - away * 9);
         });
         var copy = watcher.Copy(hero)!;
         var shown = new HashSet<string>();
         var hidden = 0;
-        foreach (var use in (Action[])[() => Use(hero.skill1), () => Use(hero.skill2), () => Use(hero.skillUltimate), hero.OnUseHealSpell, hero.OnEntityLevelUp])
+        foreach (var use in (Action[])[() => Use(hero.skill1), () => Use(hero.skill2), () => Use(hero.skillUltimate), hero.OnUseHealSpell, hero.OnEntityLevelUp, DieAndRise])
         {
             match.Do(() => hero.Warp(bush));
             match.Run(0.5);
@@ -87,8 +89,10 @@ public sealed class KitTests
                 shown.UnionWith(watcher.Peer.Run(EffectsOnHero));
             }
         }
-        Assert.InRange(hidden, 100, 200);
+        Assert.InRange(hidden, 120, 240);
         Assert.Empty(shown);
+
+        void DieAndRise() => foe.DealPhysical(hero, percent: 0, flat: 1e6f, DamageType.Skill_True_Physical_Damage);
 
         void Use(BaseSkill skill)
         {

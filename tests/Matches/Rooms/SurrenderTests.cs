@@ -61,6 +61,22 @@ public sealed class SurrenderTests : IDisposable
         Assert.Equal(Fraction.Red, match.Match.winnerFraction);
     }
 
+    [Fact]
+    public void Who_has_left_does_not_decide_for_those_who_play_on()
+    {
+        PassSixMinutes();
+        Call(0);
+        Vote(0, true);
+        match.Players[0].Do(match.Players[0].Manager.StopClient);
+        match.Run(1.2);
+        match.Players[1].Do(match.Players[1].Manager.StopClient);
+        match.Run(3);
+        Assert.Equal(GameplayManager.GameState.InProgress, match.Match.gameState);
+
+        Vote(2, true);
+        Assert.Equal(Fraction.Red, match.Match.winnerFraction);
+    }
+
     void PassSixMinutes()
     {
         foreach (var player in match.Match.allPlayers) player.timeStart -= ConstantParameter.canSurrenderInSec;

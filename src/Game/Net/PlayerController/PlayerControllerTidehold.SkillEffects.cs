@@ -102,7 +102,11 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
-    void WoRActiveVFX(Vector3 pos) => hero?.Leave(wingOfReservationActiveVfxPrefabPath, pos, 4 - CallAge);
+    void WoRActiveVFX(Vector3 pos)
+    {
+        if (CallAge < 4 && hero?.Wear(wingOfReservationActiveVfxPrefabPath, 4 - CallAge) is { } effect)
+            (effect.Position, effect.Rotation) = (pos, Quaternion.Identity);
+    }
 
     // Skills.
 

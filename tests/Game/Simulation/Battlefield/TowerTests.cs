@@ -36,17 +36,21 @@ public sealed class TowerTests : IDisposable
         Assert.Equal(150, damage[0]);
     }
 
-    [Fact]
-    public void A_second_hero_starts_anew_while_the_shot_on_its_way_keeps_what_it_had_grown_to()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_hero_starts_anew_while_the_shot_on_its_way_keeps_what_it_had_grown_to(bool turnsTwice)
     {
         var tower = Tower();
         (tower.attackType, tower.attackEntityPrefab) = (AttackType.Range, arena.Known(UnitTemplates.OfShot("Shot", new ShotKind(Speed: 8, DelayDestroy: 0.2f), isTowers: true)));
         var (first, second) = (arena.Hero(Fraction.Red, 7, 0, (StatsType.maxHealth, 9000)), arena.Hero(Fraction.Red, -7.5f, 0, (StatsType.maxHealth, 9000)));
+        var third = arena.Hero(Fraction.Red, 0, 7.5f);
         var shots = new List<(HeroBase, float)>();
         foreach (var hero in (HeroBase[])[first, second]) hero.onGetDamageCallback.Add((_, value, _) => shots.Add((hero, value)));
         PlayUntil(() => shots.Count == 2);
         PlayUntil(() => !tower.IsAttacking());
 
+        if (turnsTwice) arena.Run(() => tower.TurnOn(third));
         arena.Run(() => tower.TurnOn(second));
         PlayUntil(() => shots.Count == 5);
 

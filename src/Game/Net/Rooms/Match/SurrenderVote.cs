@@ -8,9 +8,9 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     /// <summary>How many yes decide, and how many no, by the number of players.</summary>
     static readonly (int Accepted, int Rejected)[] needed = [(1, 1), (2, 1), (2, 2), (3, 2), (4, 2)];
 
-    readonly HashSet<PlayerControllerTidehold> voters = [];
+    readonly Dictionary<PlayerControllerTidehold, bool> votes = [];
     double? ended;
-    int accepted, rejected, toldVoters;
+    int toldVoters;
 
     /// <summary>How many of a side's players must agree.</summary>
     public static int YesNeeded(int players) => needed[Math.Clamp(players, 1, needed.Length) - 1].Accepted;
@@ -24,8 +24,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         var earliest = ended is { } last ? last + canSurrenderCooldownInSec : player.timeStart + canSurrenderInSec;
         if (IsWaiting || now < earliest) return;
         IsWaiting = true;
-        accepted = rejected = 0;
-        voters.Clear();
+        votes.Clear();
         toldVoters = 0;
         TellVoters(player);
         player.RpcSendSurrenderRequest(side);
@@ -35,9 +34,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     /// <summary>Counts each player once.</summary>
     public void Vote(PlayerControllerTidehold player, bool isAccept)
     {
-        if (!IsWaiting || !voters.Add(player)) return;
-        if (isAccept) accepted++;
-        else rejected++;
+        if (!IsWaiting || !votes.TryAdd(player, isAccept)) return;
         player.RpcSendAcceptedSurrender(side, isAccept);
         Decide(player);
     }
@@ -47,9 +44,12 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         var players = match.VotersOf(side);
         if (players < 1 || players > needed.Length) return;
         var (yes, no) = needed[players - 1];
-        if (accepted >= yes) End(player, isAccepted: true);
-        else if (rejected >= no) End(player, isAccepted: false);
+        if (Count(isAccept: true) >= yes) End(player, isAccepted: true);
+        else if (Count(isAccept: false) >= no) End(player, isAccepted: false);
     }
+
+    /// <summary>Who has left doesn't decide for those who play on.</summary>
+    int Count(bool isAccept) => votes.Count(vote => vote.Value == isAccept && vote.Key.Owner != null);
 
     IEnumerator<Wait> CountdownToAutoRejectSurrender(PlayerControllerTidehold player)
     {
@@ -58,7 +58,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
             yield return Wait.Seconds(1);
             if (!IsWaiting) yield break;
             TellVoters(player);
-            // Fewer votes decide once somebody has left.
+            // Other votes decide once somebody has left.
             Decide(player);
             if (!IsWaiting) yield break;
         }

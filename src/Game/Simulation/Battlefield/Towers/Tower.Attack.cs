@@ -69,14 +69,14 @@ public partial class Tower
     /// <summary>Takes a target, whose hits count anew, and moves the line of attack that players see; a line to the tower itself means none.</summary>
     void SwitchTo(LivingEntity? target)
     {
-        before = (counted, continuousAttack);
+        if (continuousAttack > 0) before = (counted, continuousAttack);
         (attackTarget, counted, continuousAttack) = (target, target, 0);
         netController?.RpcSetTowerAttackLine(Object.Position + offet, (target ?? this).netController?.NetId ?? 0);
     }
 
     void CalculationAttackDamage(LivingEntity target, DamageType damageType)
     {
-        var hits = target == before.Target && target != counted ? before.Hits : continuousAttack;
+        var hits = target == counted ? continuousAttack : target == before.Target ? before.Hits : target is HeroBase ? 1 : 0;
         normalStats[StatsType.physicalDamage] = originalStats[StatsType.physicalDamage] * MathF.Pow(GrowthPerHit, hits);
         // A burn, as that of the red buff, is no shot.
         if (damageType != DamageType.Overtime_True_Damage) additionPercent = 100;
@@ -85,7 +85,7 @@ public partial class Tower
     void CountHitsOnHero(List<LivingEntity> targets, DamageType damageType)
     {
         if (targets is not [HeroBase hero, ..]) return;
-        if (hero == before.Target && hero != counted) before.Hits++;
-        else continuousAttack++;
+        if (hero == counted) continuousAttack++;
+        else if (hero == before.Target) before.Hits++;
     }
 }

@@ -6,9 +6,10 @@ namespace Tidehold.Game.Simulation;
 public sealed class TowerVFXDisplayer : ActionBehaviour
 {
     const string Effect = "Charge_Tower";
+    const float Seconds = 1;
 
     public override void Enter(ActionPlayer player)
     {
-        if (TideholdNetworkManager.instance.isClient) UnitEffects.Show(Effect, player.Object, player.Object.GetInParents<Tower>());
+        if (TideholdNetworkManager.instance.isClient) UnitEffects.Show(Effect, player.Object, player.Object.GetInParents<Tower>())?.RemoveAfter(Seconds);
     }
 }
