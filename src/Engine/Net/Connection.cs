@@ -90,10 +90,12 @@ public sealed class Connection(int id)
             var start = 0;
             foreach (var end in packetEnds)
             {
-                if (!IsClosed) Link?.Send(waiting.Written[start..end]);
+                var packet = waiting.Written[start..end];
+                if (Server != null) packet = Server.Packing.Pack(packet);
+                if (!IsClosed) Link?.Send(packet);
+                BytesSent += packet.Length;
                 start = end;
             }
-            BytesSent += waiting.Length;
             return null;
         }
         catch (Exception e)

@@ -11,6 +11,7 @@ public sealed class NetClient : NetSide
     readonly NetWriter held = new();
     readonly HashSet<uint> heldObjects = [];
     readonly NetReader heldPacket;
+    readonly ZeroPacking packing = new();
     string? placePath;
     Scene? place;
 
@@ -41,6 +42,8 @@ public sealed class NetClient : NetSide
         Peer.Log.Info($"The server {Network.Address}:{Network.Port} is gone: {reason}");
         Network.StopClient(reason);
     }
+
+    public override void Received(Link link, ArraySegment<byte> data) => base.Received(link, packing.Unpack(data));
 
     internal override void Receive()
     {

@@ -16,6 +16,9 @@ public sealed class NetServer : NetSide
 
     public IReadOnlyList<Connection> Connections => connections;
 
+    /// <summary>Only what a server sends is packed: a stranger's packet can't grow here.</summary>
+    internal ZeroPacking Packing { get; } = new();
+
     /// <summary>
     /// Shows an object to the clients whose place is its scene, and to those who come later. Put it into its scene before.
     /// </summary>

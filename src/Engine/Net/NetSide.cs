@@ -27,7 +27,7 @@ public abstract class NetSide : ILinkListener
     public abstract void Opened(Link link);
     public abstract void Closed(Link? link, string reason);
 
-    public void Received(Link link, ArraySegment<byte> data)
+    public virtual void Received(Link link, ArraySegment<byte> data)
     {
         if (link.Connection is not { IsClosed: false } connection) return;
         packet.Load(data);

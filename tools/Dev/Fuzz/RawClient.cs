@@ -6,6 +6,7 @@ namespace Tidehold.Dev.Fuzz;
 sealed class RawClient(ITransport transport, Network server) : ILinkListener
 {
     readonly NetWriter body = new(), packet = new();
+    readonly ZeroPacking packing = new();
     readonly NetReader reader = new(static _ => null), message = new(static _ => null);
     Link? link;
     bool isConnecting;
@@ -48,7 +49,7 @@ sealed class RawClient(ITransport transport, Network server) : ILinkListener
 
     public void Received(Link from, ArraySegment<byte> data)
     {
-        for (reader.Load(data); reader.Remaining > 0;)
+        for (reader.Load(packing.Unpack(data)); reader.Remaining > 0;)
         {
             var kind = (MessageKind)reader.ReadByte();
             message.Load(reader.ReadBytes(reader.ReadLength()));
