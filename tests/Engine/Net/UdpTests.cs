@@ -154,6 +154,36 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public void A_long_message_waits_until_its_sender_is_admitted()
+    {
+        var transport = new LiteNetTransport();
+        Assert.True(transport.Listen(port, version: 1));
+        var stranger = new LiteNetManager(new EventBasedLiteNetListener()) { IPv6Enabled = false };
+        stranger.Start();
+        var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
+        SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, millisecondsTimeout: 5000);
+        var events = new EventCount();
+
+        link.Send(new byte[20_000], DeliveryMethod.ReliableUnordered);
+        ReceiveUntil(() => events.Received >= 50);
+        Assert.Equal(1, events.Longest);
+
+        events.Last!.Admit();
+        ReceiveUntil(() => events.Longest > 1);
+        Assert.Equal(20_000, events.Longest);
+        stranger.Stop();
+        transport.Stop();
+
+        void ReceiveUntil(Func<bool> condition) => SpinWait.SpinUntil(() =>
+        {
+            link.Send([1], DeliveryMethod.Unreliable);
+            Thread.Sleep(1);
+            transport.Receive(events);
+            return condition();
+        }, millisecondsTimeout: 5000);
+    }
+
+    [Fact]
     public void Another_version_is_refused()
     {
         server.Peer.Run(server.Network.StartServer);
@@ -189,10 +219,12 @@ public sealed class UdpTests : IDisposable
 
     sealed class EventCount : ILinkListener
     {
+        public Link? Last { get; private set; }
         public int Opened { get; private set; }
         public int Received { get; private set; }
-        void ILinkListener.Opened(Link link) => Opened++;
-        void ILinkListener.Received(Link link, ArraySegment<byte> data) => Received++;
+        public int Longest { get; private set; }
+        void ILinkListener.Opened(Link link) => (Last, Opened) = (link, Opened + 1);
+        void ILinkListener.Received(Link link, ArraySegment<byte> data) => (Received, Longest) = (Received + 1, Math.Max(Longest, data.Count));
         void ILinkListener.Closed(Link? link, string reason) { }
     }
 }

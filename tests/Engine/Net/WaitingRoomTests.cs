@@ -10,7 +10,7 @@ public sealed class WaitingRoomTests
     [Theory]
     [InlineData("10.0.0.1", "10.0.0.1")]
     [InlineData("::ffff:10.0.0.1", "10.0.0.1")]
-    [InlineData("2001:db8:0:7::1", "2001:db8:0:7:ffff::2")]
+    [InlineData("2001:db8:0:7::1", "2001:db8:0:ff07:ffff::2")]
     public void One_address_takes_half_of_the_room_and_keeps_nobody_else_out(string address, string same)
     {
         Assert.Equal(NetLimits.MostUnidentifiedOfOneHost, Fill(address));

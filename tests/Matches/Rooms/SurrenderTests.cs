@@ -29,10 +29,10 @@ public sealed class SurrenderTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, 2)]
-    [InlineData(4, 3)]
-    [InlineData(5, 4)]
-    public void So_many_must_agree_to_give_up(int players, int yesNeeded) => Assert.Equal(yesNeeded, SurrenderVote.YesNeeded(players));
+    [InlineData(2, 2, 1)]
+    [InlineData(4, 3, 2)]
+    [InlineData(5, 4, 2)]
+    public void So_many_votes_decide(int players, int yes, int no) => Assert.Equal((yes, no), SurrenderVote.Needed(players));
 
     [Fact]
     public void A_vote_that_nobody_answers_is_a_no_and_the_next_one_has_to_wait()

@@ -9,7 +9,7 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 public sealed class WaitingRoom<T> where T : class
 {
-    const int ProviderPrefixBytes = 8;
+    const int CustomerPrefixBytes = 6;
 
     readonly Dictionary<IPAddress, List<T>> byHost = [];
 
@@ -53,13 +53,13 @@ public sealed class WaitingRoom<T> where T : class
         Count = 0;
     }
 
-    /// <summary>A provider gives each IPv6 customer more addresses than he could ever use up.</summary>
+    /// <summary>A provider gives each IPv6 customer up to 65,536 networks.</summary>
     static IPAddress HostOf(IPAddress address)
     {
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
         if (address.AddressFamily != AddressFamily.InterNetworkV6) return address;
         var bytes = address.GetAddressBytes();
-        bytes.AsSpan(ProviderPrefixBytes).Clear();
+        bytes.AsSpan(CustomerPrefixBytes).Clear();
         return new IPAddress(bytes);
     }
 }

@@ -12,6 +12,10 @@ public sealed class BuffTests : IDisposable
     public BuffTests() => hero = arena.Hero(Fraction.Blue);
 
     [Fact]
+    public void No_two_buffs_have_the_same_id() => Assert.Distinct(typeof(ConstantParameter).GetFields()
+        .Where(static field => field.Name.StartsWith("BuffID_")).Select(static field => field.GetRawConstantValue()));
+
+    [Fact]
     public void A_renewed_buff_ends_the_old_one_first_and_starts_from_its_full_length()
     {
         var ends = 0;

@@ -6,14 +6,14 @@ namespace Tidehold.Game.Net;
 public sealed class SurrenderVote(GameplayManager match, Fraction side)
 {
     /// <summary>How many yes decide, and how many no, by the number of players.</summary>
-    static readonly (int Accepted, int Rejected)[] needed = [(1, 1), (2, 1), (2, 2), (3, 2), (4, 2)];
+    static readonly (int Yes, int No)[] needed = [(1, 1), (2, 1), (2, 2), (3, 2), (4, 2)];
 
     readonly Dictionary<PlayerControllerTidehold, bool> votes = [];
     double? ended;
     int toldVoters;
 
-    /// <summary>How many of a side's players must agree.</summary>
-    public static int YesNeeded(int players) => needed[Math.Clamp(players, 1, needed.Length) - 1].Accepted;
+    /// <summary>How many votes decide among a side's players.</summary>
+    public static (int Yes, int No) Needed(int players) => needed[Math.Clamp(players, 1, needed.Length) - 1];
 
     public bool IsWaiting { get; private set; }
 
@@ -43,7 +43,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     {
         var players = match.VotersOf(side);
         if (players < 1 || players > needed.Length) return;
-        var (yes, no) = needed[players - 1];
+        var (yes, no) = Needed(players);
         if (Count(isAccept: true) >= yes) End(player, isAccepted: true);
         else if (Count(isAccept: false) >= no) End(player, isAccepted: false);
     }

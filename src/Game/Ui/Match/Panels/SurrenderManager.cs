@@ -52,7 +52,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     public void ShowVoters(int players)
     {
         for (var i = 0; i < gauges.Length; i++) gauges[i].IsShown = i < players;
-        neededVotes.Value = $"{SurrenderVote.YesNeeded(players)} of {players} must agree";
+        neededVotes.Value = $"{SurrenderVote.Needed(players).Yes} of {players} must agree";
     }
 
     public void OnAcceptedSurrender(bool isAccepted)
