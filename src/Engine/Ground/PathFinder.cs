@@ -7,11 +7,11 @@ namespace Tidehold.Engine.Ground;
 /// </summary>
 public sealed class PathFinder(NavMesh mesh)
 {
-    /// <summary>Rounding can leave the goal between two views.</summary>
+    /// <summary>Of lengths, and of the goal, which rounding can leave between two views.</summary>
     const float Tolerance = 1e-4f;
 
-    /// <summary>As many polygons meet in a corner at most.</summary>
-    const int MostNeighbours = 10;
+    /// <summary>Bounds the steps from polygon to polygon around a corner.</summary>
+    const int MostSteps = 10;
     const int None = -1, Refused = -2, Arrived = -1;
 
     /// <summary>Ends a search that degenerate input would keep going; far above what the longest path on a map takes.</summary>
@@ -61,7 +61,7 @@ public sealed class PathFinder(NavMesh mesh)
     /// <summary>A foothold may lie a hair beyond its polygon's edge, through which nothing could be seen from there.</summary>
     Foothold Settle(Foothold at)
     {
-        for (var i = 0; i < MostNeighbours; i++)
+        for (var i = 0; i < MostSteps; i++)
         {
             var polygon = at.Polygon;
             foreach (ref readonly var edge in mesh.Edges(polygon))

@@ -69,6 +69,7 @@ public sealed class SurrenderTests : IDisposable
         Vote(0, true);
         match.Players[0].Do(match.Players[0].Manager.StopClient);
         match.Run(1.2);
+        Assert.Equal([Fraction.Blue, 2, 0, 0], match.Sent.Of("RpcSendSurrenderVoters")[^1].Arguments);
         match.Players[1].Do(match.Players[1].Manager.StopClient);
         match.Run(3);
         Assert.Equal(GameplayManager.GameState.InProgress, match.Match.gameState);

@@ -59,7 +59,7 @@ static class PanelSamples
     {
         SampleMatch.Open(stage);
         var vote = SurrenderManager.instance!;
-        vote.ShowVoters(5);
+        vote.ShowVoters(5, yes: 0, no: 0);
         vote.OnOpenVote(age: 16);
         foreach (var isAccepted in (bool[])[true, false, true]) vote.OnOtherAcceptedSurrender(isAccepted);
     }

@@ -70,9 +70,9 @@ public sealed partial class PlayerControllerTidehold
     }
 
     [Rpc(IsKept = true)]
-    void SendSurrenderVoters(Fraction fraction, int players)
+    void SendSurrenderVoters(Fraction fraction, int players, int yes, int no)
     {
-        if (IsForOwnSide(fraction)) SurrenderManager.instance?.ShowVoters(players);
+        if (IsForOwnSide(fraction)) SurrenderManager.instance?.ShowVoters(players, yes, no);
     }
 
     [Rpc(IsKept = true)]

@@ -10,7 +10,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
 
     readonly Dictionary<PlayerControllerTidehold, bool> votes = [];
     double? ended;
-    int toldVoters;
+    (int Players, int Yes, int No) told;
 
     /// <summary>How many votes decide among a side's players.</summary>
     public static (int Yes, int No) Needed(int players) => needed[Math.Clamp(players, 1, needed.Length) - 1];
@@ -25,7 +25,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
         if (IsWaiting || now < earliest) return;
         IsWaiting = true;
         votes.Clear();
-        toldVoters = 0;
+        told = default;
         TellVoters(player);
         player.RpcSendSurrenderRequest(side);
         match.Run(CountdownToAutoRejectSurrender(player));
@@ -36,6 +36,7 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     {
         if (!IsWaiting || !votes.TryAdd(player, isAccept)) return;
         player.RpcSendAcceptedSurrender(side, isAccept);
+        told = isAccept ? told with { Yes = told.Yes + 1 } : told with { No = told.No + 1 };
         Decide(player);
     }
 
@@ -68,9 +69,13 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
     /// <summary>Also when somebody leaves or comes back while the vote is open.</summary>
     void TellVoters(PlayerControllerTidehold player)
     {
-        var players = match.VotersOf(side);
-        if (players != toldVoters) player.RpcSendSurrenderVoters(side, toldVoters = players);
+        var standing = Standing();
+        if (standing == told) return;
+        told = standing;
+        player.RpcSendSurrenderVoters(side, told.Players, told.Yes, told.No);
     }
+
+    (int Players, int Yes, int No) Standing() => (match.VotersOf(side), Count(isAccept: true), Count(isAccept: false));
 
     void End(PlayerControllerTidehold player, bool isAccepted)
     {

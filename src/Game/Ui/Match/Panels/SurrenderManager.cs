@@ -48,10 +48,15 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
         if (selfSurrender) OnAcceptedSurrender(isAccepted: true);
     }
 
-    /// <summary>A box for each player of the side, and how many of them must agree.</summary>
-    public void ShowVoters(int players)
+    /// <summary>A box for each player of the side, with the votes that count, and how many of them must agree.</summary>
+    public void ShowVoters(int players, int yes, int no)
     {
-        for (var i = 0; i < gauges.Length; i++) gauges[i].IsShown = i < players;
+        for (var i = 0; i < gauges.Length; i++)
+        {
+            gauges[i].IsShown = i < players;
+            gauges[i].Show(i < yes ? true : i < yes + no ? false : null);
+        }
+        shownVotes = yes + no;
         neededVotes.Value = $"{SurrenderVote.Needed(players).Yes} of {players} must agree";
     }
 
