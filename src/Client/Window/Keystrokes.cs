@@ -1,3 +1,4 @@
+using System.Globalization;
 using Raylib_cs;
 using Tidehold.Engine;
 
@@ -8,7 +9,8 @@ namespace Tidehold.Client.Window;
 /// that writes.
 /// </summary>
 /// <param name="isDown">Whether a key is down now, at the end of the frame.</param>
-sealed class Keystrokes(Input input, Func<KeyboardKey, bool> isDown)
+/// <param name="isCapsLocked">Whether Shift writes small letters, and its absence capitals.</param>
+sealed class Keystrokes(Input input, Func<KeyboardKey, bool> isDown, Func<bool> isCapsLocked)
 {
     readonly List<Key> tappedModifiers = [];
 
@@ -23,7 +25,7 @@ sealed class Keystrokes(Input input, Func<KeyboardKey, bool> isDown)
         // A held key repeats its letter without being struck again.
         while (letter < letters.Count - writing) input.Letter(letters[letter++]);
         var silent = writing - letters.Count;
-        var isControlDown = input.IsControlHeld;
+        var (isControlDown, isShiftDown) = (input.IsControlHeld, input.IsShiftHeld);
         tappedModifiers.Clear();
         foreach (var raw in struck)
         {
@@ -33,8 +35,9 @@ sealed class Keystrokes(Input input, Func<KeyboardKey, bool> isDown)
             {
                 // With Control a key writes nothing. One that wrote was struck after Control was let go.
                 if (silent > 0 || isDown(KeyboardKey.LeftControl) || isDown(KeyboardKey.RightControl)) (writes, silent) = (false, silent - 1);
-                else isControlDown = LetGoOfControl();
+                else isControlDown = LetGo(Key.LeftControl, Key.RightControl);
             }
+            if (writes && isShiftDown && letter < letters.Count && IsAfterShift(letters[letter])) isShiftDown = LetGo(Key.LeftShift, Key.RightShift);
             // Struck again within the frame, it was let go in between.
             input.KeyUp(key);
             input.KeyDown(key);
@@ -54,10 +57,17 @@ sealed class Keystrokes(Input input, Func<KeyboardKey, bool> isDown)
 
     static bool Writes(KeyboardKey key) => key is < KeyboardKey.Escape or >= KeyboardKey.Kp0 and < KeyboardKey.KpEnter or KeyboardKey.KpEqual;
 
-    bool LetGoOfControl()
+    /// <summary>Whether Shift was let go in this frame before a letter was typed: with it, that would be a capital.</summary>
+    bool IsAfterShift(int letter)
     {
-        input.KeyUp(Key.LeftControl);
-        input.KeyUp(Key.RightControl);
+        if (isDown(KeyboardKey.LeftShift) || isDown(KeyboardKey.RightShift)) return false;
+        return CharUnicodeInfo.GetUnicodeCategory(letter) != (isCapsLocked() ? UnicodeCategory.LowercaseLetter : UnicodeCategory.UppercaseLetter);
+    }
+
+    bool LetGo(Key left, Key right)
+    {
+        input.KeyUp(left);
+        input.KeyUp(right);
         return false;
     }
 }

@@ -3,7 +3,7 @@ using Tidehold.Engine;
 
 namespace Tidehold.Client.Window;
 
-/// <summary>Reads what the system's keyboard layout has on the keys.</summary>
+/// <summary>Reads what the system knows of the keyboard: its layout, and whether Caps Lock is on.</summary>
 sealed unsafe class SystemKeyboard
 {
     /// <summary>The rows of a US keyboard by the scan code of their first key. Digits are missing, as every keyboard has them there.</summary>
@@ -11,11 +11,21 @@ sealed unsafe class SystemKeyboard
 
     readonly nint? display = Machine.X11Display();
 
+    public bool IsCapsLocked
+    {
+        get
+        {
+            const int LockModifier = 2, WindowsCapsLock = 0x14, IsOn = 1;
+            if (display is { } open) return (StateOf(open).Modifiers & LockModifier) != 0;
+            return OperatingSystem.IsWindows() && (GetKeyState(WindowsCapsLock) & IsOn) != 0;
+        }
+    }
+
     /// <summary>The same one as long as nothing has changed.</summary>
     public KeyboardLayout Read(KeyboardLayout known)
     {
         if (display == null && !OperatingSystem.IsWindows()) return known;
-        var group = display is { } open ? GroupOf(open) : 0;
+        var group = display is { } open ? StateOf(open).Group : 0;
         Span<char> signs = stackalloc char[KeyboardLayout.Places];
         KeyboardLayout.Us.Signs.CopyTo(signs);
         foreach (var (scan, keys) in rows)
@@ -28,12 +38,11 @@ sealed unsafe class SystemKeyboard
         return signs.SequenceEqual(known.Signs) ? known : new KeyboardLayout(signs.ToString());
     }
 
-    static int GroupOf(nint display)
+    static XkbState StateOf(nint display)
     {
         const uint CoreKeyboard = 0x100;
-        // XkbStateRec, whose first byte is the group.
-        var state = stackalloc byte[32];
-        return XkbGetState(display, CoreKeyboard, state) == 0 ? state[0] : 0;
+        XkbState state = default;
+        return XkbGetState(display, CoreKeyboard, &state) == 0 ? state : default;
     }
 
     /// <summary>X11 counts scan codes from 8. The names of Latin signs are their code points.</summary>
@@ -46,11 +55,22 @@ sealed unsafe class SystemKeyboard
     }
 
     [DllImport("libX11.so.6")]
-    static extern int XkbGetState(nint display, uint device, byte* state);
+    static extern int XkbGetState(nint display, uint device, XkbState* state);
 
     [DllImport("libX11.so.6")]
     static extern nuint XkbKeycodeToKeysym(nint display, byte keycode, int group, int level);
 
     [DllImport("user32.dll")]
     static extern uint MapVirtualKeyW(uint code, uint kind);
+
+    [DllImport("user32.dll")]
+    static extern short GetKeyState(int key);
+
+    /// <summary>The fields that count here.</summary>
+    [StructLayout(LayoutKind.Explicit, Size = 32)]
+    struct XkbState
+    {
+        [FieldOffset(0)] public byte Group;
+        [FieldOffset(6)] public byte Modifiers;
+    }
 }

@@ -30,7 +30,7 @@ sealed class WindowInput
     public WindowInput(Input input)
     {
         this.input = input;
-        keystrokes = new Keystrokes(input, static key => Raylib.IsKeyDown(key));
+        keystrokes = new Keystrokes(input, static key => Raylib.IsKeyDown(key), () => keyboard.IsCapsLocked);
         // Null without text in it.
         input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
         input.WriteClipboard = Raylib.SetClipboardText;

@@ -33,8 +33,34 @@ public sealed class KeystrokeTests
         screens.Focused = line;
         screens.Input.ReadClipboard = () => "copied";
 
-        new Keystrokes(screens.Input, key => key == RightControl && struck.Contains(key)).Report([.. struck], [.. letters.Select(letter => (int)letter)]);
+        new Keystrokes(screens.Input, key => key == RightControl && struck.Contains(key), isCapsLocked: static () => false).Report([.. struck], [.. letters.Select(letter => (int)letter)]);
         test.Frames(1);
         Assert.Equal(expected, written + line.Value);
+    }
+
+    [Theory]
+    [InlineData("q", "cast")]
+    [InlineData("Q", "learn")]
+    [InlineData("Qq", "learn cast")]
+    [InlineData("й", "cast")]
+    [InlineData("ض", "cast")]
+    [InlineData("Q", "cast", true)]
+    [InlineData("q", "learn", true)]
+    public void A_skill_key_struck_as_Shift_is_let_go_does_what_its_letter_tells(string letters, string expected, bool isCapsLocked = false)
+    {
+        using var test = new TestPeer();
+        var screens = new Screens(test.Peer, new ScreenStore(ContentFolder.Find()));
+        var skill = test.Peer.Run(() => screens.Show("match/hud")).Find("skill1")!;
+        var levelUp = skill.Find<Button>("levelUpBtn")!;
+        levelUp.IsShown = true;
+        List<string> done = [];
+        skill.Find<Button>("button")!.Clicked.Add(() => done.Add("cast"));
+        levelUp.Clicked.Add(() => done.Add("learn"));
+        screens.Input.KeyDown(Key.LeftShift);
+        test.Frames(1);
+
+        new Keystrokes(screens.Input, isDown: static _ => false, () => isCapsLocked).Report([.. letters.Select(_ => Q)], [.. letters.Select(letter => (int)letter)]);
+        test.Frames(1);
+        Assert.Equal(expected, string.Join(' ', done));
     }
 }
