@@ -89,28 +89,36 @@ public sealed class StandInTests
         });
     }
 
-    [Fact]
-    public void Stand_ins_cover_the_lane_that_a_player_leaves()
+    [Theory]
+    [InlineData(5, 0, null, LaneType.Middle)]
+    [InlineData(5, 0, LaneType.Bottom, LaneType.Middle)]
+    [InlineData(3, 0, LaneType.Top, LaneType.Middle)]
+    [InlineData(3, 1, LaneType.Middle, LaneType.Top)]
+    [InlineData(3, 2, LaneType.Middle, LaneType.Bottom)]
+    public void Stand_ins_cover_the_lane_that_a_player_leaves_for_another_or_for_the_jungle(int teamSize, int seat, LaneType? chosen, LaneType left)
     {
         const int Seconds = 60;
-        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1);
+        const float InLane = 13;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: teamSize);
         Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
         var match = simulation.Match!;
-        var wanderer = match.blueHeroes[0];
-        TakeOver(simulation, wanderer);
-        simulation.Server.Peer.Run(() => wanderer.Warp(wanderer.respawnPosition));
-        simulation.RunUntil(static () => false, within: 60);
+        var player = match.blueHeroes[seat];
+        TakeOver(simulation, player);
+        var half = TestMatch.Data.Map.Blue;
+        var place = chosen is { } lane ? half.Lane(lane).Waypoints[2] : half.Camps[0].At;
+        Pass(Seconds);
 
-        var guarded = Enumerable.Range(0, Seconds).Count(_ => simulation.RunUntil(static () => false, within: 1) || match.blueHeroes.Exists(IsInMiddleLane));
+        var guarded = Pass(Seconds);
 
         Assert.InRange(guarded, Seconds * 0.6, Seconds);
 
-        bool IsInMiddleLane(HeroBase hero)
+        int Pass(int seconds) => Enumerable.Range(0, seconds).Count(_ =>
         {
-            var (start, end) = (match.blueNexus!.Object.Position, match.redNexus!.Object.Position);
-            var along = Vector3.Dot(hero.Object.Position - start, Turn.Unit(end - start));
-            return hero != wanderer && along > 30 && Vector3.Distance(hero.Object.Position, start + Turn.Unit(end - start) * along) < 6;
-        }
+            simulation.Server.Peer.Run(() => player.Warp(place));
+            return simulation.RunUntil(static () => false, within: 1) || match.blueHeroes.Exists(IsInLeftLane);
+        });
+
+        bool IsInLeftLane(HeroBase hero) => hero != player && half.Lane(left).Waypoints[1..].Any(point => hero.DistanceTo(point) < InLane);
     }
 
     [Fact]

@@ -37,20 +37,27 @@ sealed class Posts
         if (tick < GameplayManager.FirstWave || tick / TicksASecond == second) return;
         second = tick / TicksASecond;
         foreach (var post in posts)
-        {
-            var place = post.Hero.Object.Position;
-            if (post.Lane.Contains(place) && post.Lane.ProgressOf(place) > Gate) post.SecondsAway = 0;
-            else if (!post.Hero.IsDead) post.SecondsAway++;
-        }
+            if (!post.Hero.IsDead) Watch(post);
         foreach (var lane in lanes.Values)
             if (!HoldersOf(lane).Any()) Cover(lane);
     }
 
-    /// <summary>The first by seat who isn't alone in his lane takes the empty one.</summary>
-    void Cover(Lane lane)
+    /// <summary>Who stays in another lane for as long as it takes to leave his own holds that one.</summary>
+    void Watch(Post post)
     {
-        if (posts.Find(post => post.IsHeld && HoldersOf(post.Lane).Count() > 1) is { } spare) (spare.Lane, spare.SecondsAway) = (lane, 0);
+        var place = post.Hero.Object.Position;
+        var there = IsIn(post.Lane) ? post.Lane : lanes.Values.FirstOrDefault(IsIn);
+        post.SecondsAway = there == post.Lane ? 0 : post.SecondsAway + 1;
+        post.SecondsElsewhere = there == post.Lane || there == null ? 0 : post.SecondsElsewhere + 1;
+        if (post.SecondsElsewhere < SecondsToLeave) return;
+        post.Take(there!);
+        post.OwnChoices++;
+
+        bool IsIn(Lane lane) => lane.Contains(place) && lane.ProgressOf(place) > Gate;
     }
+
+    /// <summary>Of those who aren't alone in their lane one takes the empty one: who chose his own the least often, then the first by seat.</summary>
+    void Cover(Lane lane) => posts.Where(post => post.IsHeld && HoldersOf(post.Lane).Count() > 1).MinBy(static post => post.OwnChoices)?.Take(lane);
 
     IEnumerable<Post> HoldersOf(Lane lane) => posts.Where(post => post.Lane == lane && post.IsHeld);
 
@@ -61,6 +68,15 @@ sealed class Posts
         public float Aside { get; } = aside;
         public required Lane Lane { get; set; }
         public int SecondsAway { get; set; }
+
+        /// <summary>Of these, the latest ones that he spent in another lane.</summary>
+        public int SecondsElsewhere { get; set; }
+
+        /// <summary>How often he went to another lane unasked, as players do.</summary>
+        public int OwnChoices { get; set; }
+
         public bool IsHeld => SecondsAway < SecondsToLeave;
+
+        public void Take(Lane lane) => (Lane, SecondsAway, SecondsElsewhere) = (lane, 0, 0);
     }
 }
