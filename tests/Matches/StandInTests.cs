@@ -122,6 +122,22 @@ public sealed class StandInTests
     }
 
     [Fact]
+    public void A_stand_in_keeps_out_of_reach_of_the_hero_whom_it_spares_at_his_tower()
+    {
+        const int Sight = 14, Seconds = 8;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 6, teamSize: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, within: 200));
+        var (player, other) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes[0]);
+        TakeOver(simulation, player);
+        var outermost = TestMatch.Data.Map.Blue.Lane(LaneType.Middle).Towers[^1].At;
+        var tower = simulation.Match.Scene.Roots.Select(root => root.Get<Tower>()).OfType<Tower>().MinBy(tower => tower.DistanceTo(outermost))!;
+        simulation.Server.Peer.Run(() => player.Warp(outermost + Turn.Unit(other.Object.Position - outermost) * (tower.detectionDistance + 0.5f)));
+
+        Assert.True(simulation.RunUntil(() => other.DistanceTo(player) < Sight, within: 60));
+        Assert.False(simulation.RunUntil(() => other.DistanceTo(player) < player.GetCalculatedStats(StatsType.attackRange), within: Seconds));
+    }
+
+    [Fact]
     public void After_several_deaths_a_stand_in_goes_home_earlier()
     {
         using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);

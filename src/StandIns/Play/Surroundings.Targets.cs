@@ -5,7 +5,7 @@ namespace Tidehold.StandIns;
 /// <summary>Whom the hero may strike without harm, and whom he had better avoid.</summary>
 public sealed partial class Surroundings
 {
-    /// <summary>How far beyond the reach of a stronger enemy a fresh hero stays, and a careful one.</summary>
+    /// <summary>How far beyond the reach of an enemy whom he won't fight a fresh hero stays, and a careful one.</summary>
     const float Wary = 2, VeryWary = 9;
 
     /// <summary>Until then towers are left to the minions: heroes earn their levels first.</summary>
@@ -36,7 +36,7 @@ public sealed partial class Surroundings
 
     /// <summary>Until the side goes together, heroes are safe under their towers unless they are nearly dead.</summary>
     bool IsSheltered(LivingEntity unit) => unit is HeroBase && !IsTogether && unit.GetHealthPercent() >= NearlyDead
-        && near.Exists(other => other is Tower tower && IsEnemy(tower) && Reaches(tower, unit.Object.Position));
+        && all.Exists(other => other is Tower tower && IsEnemy(tower) && Reaches(tower, unit.Object.Position));
 
     /// <summary>The first place on the hero's way to a unit from which his attack reaches it.</summary>
     Vector3 PlaceToStrike(LivingEntity unit) =>

@@ -76,7 +76,7 @@ public sealed partial class Surroundings
         var front = Foremost(static unit => unit is Minion or MiniBoss or Tower);
         var progress = lane.ProgressOf(Here);
         var goal = IsInGroup && IsTogether ? progress + Stride : front - hero.GetCalculatedStats(StatsType.attackRange) / 2;
-        goal = Math.Clamp(Math.Min(goal, FarthestAlone()), progress - Stride, progress + Stride);
+        goal = Math.Clamp(Math.Min(goal, Math.Min(FarthestAlone(), ShortOfSheltered())), progress - Stride, progress + Stride);
         while (goal > progress - Stride && IsUnderFire(lane.At(goal, aside))) goal--;
         return lane.At(goal, aside);
     }
@@ -88,6 +88,11 @@ public sealed partial class Surroundings
         if (caution == 0 || near.Exists(unit => unit is HeroBase && unit != hero && IsFriend(unit))) return float.MaxValue;
         return Foremost(static unit => unit is Tower) + float.Lerp(FarFromTower, 0, caution);
     }
+
+    /// <summary>Out of reach of the enemy heroes whom he leaves alone at their towers.</summary>
+    float ShortOfSheltered() => near.Where(unit => IsEnemy(unit) && IsSheltered(unit))
+        .Select(enemy => lane.ProgressOf(enemy.Object.Position) - enemy.GetCalculatedStats(StatsType.attackRange) - Wary)
+        .DefaultIfEmpty(float.MaxValue).Min();
 
     /// <summary>How far along the lane the first own unit of a kind stands.</summary>
     float Foremost(Func<LivingEntity, bool> isOfKind) => all.Where(unit => IsFriend(unit) && isOfKind(unit) && lane.Contains(unit.Object.Position))
