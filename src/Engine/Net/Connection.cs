@@ -59,7 +59,6 @@ public sealed class Connection(int id)
     /// <summary>Server: the game hands a returning player his old one, so that reconnecting doesn't refill it.</summary>
     public CommandBudget Budget { get; set; } = new();
 
-
     internal double OpenedAt { get; init; }
     internal bool HasArrived { get; set; }
     internal Link? Link { get; }

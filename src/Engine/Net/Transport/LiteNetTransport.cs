@@ -44,7 +44,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     // The library would write its own lines to the console; what matters is told by our log.
     static LiteNetTransport() => NetDebug.Logger = new Silence();
 
-    public LiteNetTransport() => manager = new LiteNetManager(this, new PieceSieve(peer => isServer && peer.Tag is not Wire { IsAdmitted: true }))
+    public LiteNetTransport() => manager = new LiteNetManager(this, new FragmentFilter(peer => isServer && peer.Tag is not Wire { IsAdmitted: true }))
     {
         AutoRecycle = true,
         PacketPoolSize = PooledPackets,
@@ -199,7 +199,6 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         (int Bytes, int Batch) unread;
 
         public IPAddress Address { get; } = peer.Address;
-
         public bool IsAdmitted { get; private set; }
         public override double RoundTrip => peer.RoundTripTime / 1000.0;
         public override double Silence => peer.TimeSinceLastPacket / 1000.0;

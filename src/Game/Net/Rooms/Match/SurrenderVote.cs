@@ -10,6 +10,8 @@ public sealed class SurrenderVote(GameplayManager match, Fraction side)
 
     readonly Dictionary<PlayerControllerTidehold, bool> votes = [];
     double? ended;
+
+    /// <summary>What the side's panels show.</summary>
     (int Players, int Yes, int No) told;
 
     /// <summary>How many votes decide among a side's players.</summary>
