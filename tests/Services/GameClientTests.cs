@@ -153,7 +153,6 @@ public sealed class GameClientTests : IAsyncLifetime
         {
             await me.Until(() => connections.IsListening(myID));
             connections.Close(myID);
-            await me.Until(() => !connections.IsListening(myID));
         }
 
         await new TestPlayer(backend.Http, me.Peer.Run(TDHSession.GetSessionToken)).Post("/api/v1/auth/logout");

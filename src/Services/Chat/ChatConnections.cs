@@ -45,13 +45,16 @@ sealed class ChatConnections(Presence presence)
 
     public bool IsListening(string userID) => open.ContainsKey(userID);
 
+    public bool IsListening(string userID, string sessionToken) =>
+        open.TryGetValue(userID, out var connections) && connections.Any(connection => connection.IsOf(sessionToken));
+
     /// <summary>Whether the player has a window open besides the one that asks.</summary>
     public bool IsListeningElsewhere(string userID, string sessionToken) =>
         open.TryGetValue(userID, out var connections) && connections.Any(connection => !connection.IsOf(sessionToken));
 
     public void Close(string userID)
     {
-        if (open.TryGetValue(userID, out var connections))
+        if (open.TryRemove(userID, out var connections))
             foreach (var connection in connections)
                 connection.Close();
     }
