@@ -20,6 +20,7 @@ public sealed partial class TideholdBackEndManager
     string? backendOutage, serverOutage;
 
     bool lacksServer;
+    string vanishedPoolID = "";
 
     /// <summary>What is wrong at the moment, and will end by itself; null when nothing is.</summary>
     public string? Outage => backendOutage ?? serverOutage ?? (lacksServer ? "No game server is running. Your search goes on until there is one." : null);
@@ -89,6 +90,11 @@ public sealed partial class TideholdBackEndManager
         if (pool != null)
         {
             SetParty(pool, isPlaying ? CurrentTicketID : pool.ticketMatchmakerID ?? "");
+        }
+        else if (CurrentPoolingID != vanishedPoolID)
+        {
+            // The event that says why may still be on its way.
+            vanishedPoolID = CurrentPoolingID;
         }
         else if (CurrentPoolingID != "")
         {
