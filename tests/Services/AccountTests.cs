@@ -26,7 +26,7 @@ public sealed class AccountTests
     [Fact]
     public async Task A_wrong_name_and_a_wrong_password_look_the_same_and_are_not_tried_for_ever()
     {
-        await using var backend = await TestBackend.Start("--Limits:AccountBurst=3");
+        await using var backend = await TestBackend.Start("--Limits:AccountBurst=3", "--Limits:AccountPerMinute=1");
         await backend.Page("/registration", marlin);
 
         var wrongName = await Assert.ThrowsAsync<RefusedException>(() => LogIn(backend, "username", "Merlin", "tides & tales"));
@@ -51,7 +51,7 @@ public sealed class AccountTests
     [Fact]
     public async Task One_address_can_not_make_accounts_without_end()
     {
-        await using var backend = await TestBackend.Start("--Limits:AddressBurst=2");
+        await using var backend = await TestBackend.Start("--Limits:AddressBurst=2", "--Limits:AddressPerMinute=1");
         await backend.Guests(2);
 
         Assert.Equal(429, (await Assert.ThrowsAsync<RefusedException>(backend.Guest)).Status);

@@ -14,9 +14,10 @@ sealed class ChatConnections(Presence presence)
     public async Task Serve(string userID, string sessionToken, WebSocket socket, Func<bool> isSessionValid, CancellationToken stopping)
     {
         var connection = new ChatConnection(socket, sessionToken);
+        // Whoever is listening is online.
+        presence.Connect(userID);
         var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
         if (all.Length > MostPerPlayer) all[0].Close();
-        presence.Connect(userID);
         try
         {
             // The session may have ended since the request was authenticated.

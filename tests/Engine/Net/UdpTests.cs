@@ -184,6 +184,19 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public async Task A_busy_server_counts_as_up_though_it_answers_late()
+    {
+        using var busy = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        var isAnswered = UdpProbe.IsAnswered($"127.0.0.1:{port}");
+
+        var first = await busy.ReceiveAsync(TestContext.Current.CancellationToken);
+        await busy.ReceiveAsync(TestContext.Current.CancellationToken);
+        await busy.SendAsync(first.Buffer, first.RemoteEndPoint, TestContext.Current.CancellationToken);
+
+        Assert.True(await isAnswered);
+    }
+
+    [Fact]
     public void Another_version_is_refused()
     {
         server.Peer.Run(server.Network.StartServer);

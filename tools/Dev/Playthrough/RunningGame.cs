@@ -1,9 +1,8 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tidehold.Client.Play;
+using Tidehold.Tests;
 
 namespace Tidehold.Dev.Playthrough;
 
@@ -11,7 +10,7 @@ namespace Tidehold.Dev.Playthrough;
 sealed partial class RunningGame(VirtualScreen screen) : IDisposable
 {
     readonly string data = Directory.CreateTempSubdirectory("tidehold-playthrough-").FullName;
-    readonly string ports = $"{FreePort(SocketType.Stream)},{FreePort(SocketType.Dgram)}";
+    readonly string ports = $"{FreePort.Find()},{FreePort.Find()}";
 
     /// <summary>What the windows have logged. Its lock guards <see cref="view"/> too.</summary>
     readonly List<string> lines = [];
@@ -90,12 +89,5 @@ sealed partial class RunningGame(VirtualScreen screen) : IDisposable
             if (line.Split(ViewTrace.Prefix, 2) is [_, var json]) view = JsonSerializer.Deserialize<ViewTrace.View>(json);
             Monitor.PulseAll(lines);
         }
-    }
-
-    static int FreePort(SocketType type)
-    {
-        using var socket = new Socket(AddressFamily.InterNetwork, type, ProtocolType.Unspecified);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
     }
 }
