@@ -6,10 +6,16 @@ namespace Tidehold.Services;
 /// <summary>Sign-up, log-in, guest conversion and password reset.</summary>
 sealed class Accounts(
     Database database, Passwords passwords, Sessions sessions, OneTimeSecrets secrets, AccountLimit limit, ChatConnections connections,
-    Mailer mailer, ILogger<Accounts> log)
+    Mailer mailer, ILogger<Accounts> log) : IAsyncDisposable
 {
     const string WrongLogin = "The name or the password is wrong.";
     const string WrongSecret = "This has been used or is too old. Please start again.";
+
+    /// <summary>How long a stopping backend waits for mails that are being sent.</summary>
+    static readonly TimeSpan mailTimeout = TimeSpan.FromSeconds(10);
+
+    readonly Lock gate = new();
+    Task mails = Task.CompletedTask;
 
     public async Task<string> LogIn(string? login, string? password, string address)
     {
@@ -94,7 +100,7 @@ sealed class Accounts(
         var address = AccountRules.Email(email);
         limit.CountResetMail(address);
         var id = Secret.ID();
-        _ = Task.Run(() => MailCode(id, address));
+        lock (gate) mails = Task.WhenAll(mails, Task.Run(() => MailCode(id, address)));
         return id;
     }
 
@@ -113,6 +119,8 @@ sealed class Accounts(
         Refusal.Unless(userID != null, "This is not the code, or it is too old.");
         connections.Close(userID);
     }
+
+    public async ValueTask DisposeAsync() => await Task.WhenAny(mails, Task.Delay(mailTimeout));
 
     async Task MailCode(string id, string address)
     {
