@@ -18,6 +18,7 @@ public class ShownClient : Hands, IDisposable
     static readonly ClientData shown = new(ContentFolder.Find());
 
     readonly TestPeer test;
+    readonly OpenRequests requests = new();
 
     public ShownClient(TestBackend backend, string name = "client", ISecretStore? secrets = null, BackendOptions? options = null)
     {
@@ -36,6 +37,10 @@ public class ShownClient : Hands, IDisposable
     public string UserID => Peer.Run(static () => TideholdBackEndManager.myUserProfile!.userID!);
     public string Name => Peer.Run(static () => TideholdBackEndManager.myUserProfile!.name!);
     public Peer Peer => test.Peer;
+
+    /// <summary>A request that his own hands have caused is on its way.</summary>
+    public bool IsAsking => requests.Any;
+
     public override Screens Screens => Peer.Find<Screens>()!;
 
     public void Do(Action action) => Peer.Run(action);
@@ -57,15 +62,15 @@ public class ShownClient : Hands, IDisposable
         await Until(() => BtnControllerMainMenu.instance != null && (Facade.IsInMatch || !IsOpen("front/wait")), others);
     }
 
-    /// <summary>Runs frames until the condition holds, as the backend answers in real time.</summary>
+    /// <summary>Runs frames until the condition holds. No time passes for them while the backend has yet to answer.</summary>
     /// <param name="others">Clients that run meanwhile too.</param>
     public async Task Until(Func<bool> condition, params ShownClient[] others)
     {
-        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        using var timeout = new CancellationTokenSource(Patience.Longest);
         while (!Peer.Run(condition))
         {
-            Step();
-            foreach (var other in others) other.Step();
+            foreach (var client in (ShownClient[])[this, .. others])
+                if (!client.IsAsking) client.Step();
             await Task.Delay(1, timeout.Token);
         }
     }
@@ -75,7 +80,15 @@ public class ShownClient : Hands, IDisposable
 
     public void ExpectError(string text) => test.ExpectError(text);
 
-    public void Dispose() => test.Dispose();
+    public void Dispose()
+    {
+        requests.Dispose();
+        test.Dispose();
+    }
 
-    protected override void Step() => Peer.Frame(FrameSeconds);
+    protected override void Step()
+    {
+        requests.Watch();
+        Peer.Frame(FrameSeconds);
+    }
 }

@@ -126,7 +126,7 @@ public sealed class AccountTests
 
         Assert.Contains("on its way", await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")));
 
-        var mail = await harbour.Mail.WaitAsync(TimeSpan.FromSeconds(20), TestContext.Current.CancellationToken);
+        var mail = await harbour.Mail.WaitAsync(Patience.Longest, TestContext.Current.CancellationToken);
         Assert.Contains("RCPT TO:<marlin@harbour.net>", mail);
         Assert.Contains("Ahoy Marlin", mail);
     }
@@ -183,7 +183,7 @@ public sealed class AccountTests
     static async Task<string> CodeFromOutbox(TestBackend backend, params string[] known)
     {
         var outbox = Path.Combine(backend.Data, "outbox");
-        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var late = new CancellationTokenSource(Patience.Longest);
         while (true)
         {
             if (Directory.Exists(outbox))

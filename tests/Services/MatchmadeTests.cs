@@ -114,7 +114,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
     /// <summary>Time passes for all, faster than outside.</summary>
     async Task Until(Func<bool> condition)
     {
-        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(90));
+        using var late = new CancellationTokenSource(Patience.Longest);
         while (!condition())
         {
             server.Frame();

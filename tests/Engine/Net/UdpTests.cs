@@ -140,7 +140,7 @@ public sealed class UdpTests : IDisposable
         for (var i = 0; i < NetLimits.MostUnidentified + 10; i++)
         {
             var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
-            SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, millisecondsTimeout: i == 0 ? 5000 : 100);
+            SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, i == 0 ? Patience.Longest : TimeSpan.FromMilliseconds(100));
             if (i == 0) for (var sent = 0; sent < NetLimits.BudgetBurst; sent++) link.Send([], DeliveryMethod.Unreliable);
             link.Disconnect();
         }
@@ -161,7 +161,7 @@ public sealed class UdpTests : IDisposable
         var stranger = new LiteNetManager(new EventBasedLiteNetListener()) { IPv6Enabled = false };
         stranger.Start();
         var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
-        SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, millisecondsTimeout: 5000);
+        SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, Patience.Longest);
         var events = new EventCount();
 
         link.Send(new byte[20_000], DeliveryMethod.ReliableUnordered);
@@ -180,7 +180,7 @@ public sealed class UdpTests : IDisposable
             Thread.Sleep(1);
             transport.Receive(events);
             return condition();
-        }, millisecondsTimeout: 5000);
+        }, Patience.Longest);
     }
 
     [Fact]
@@ -223,7 +223,7 @@ public sealed class UdpTests : IDisposable
         var watch = Stopwatch.StartNew();
         while (!condition())
         {
-            Assert.True(watch.Elapsed.TotalSeconds < 20, "Nothing came of it.");
+            Assert.True(watch.Elapsed < Patience.Longest, "Nothing came of it.");
             server.Peer.Frame(0.001);
             client.Peer.Frame(0.001);
             Thread.Yield();

@@ -21,35 +21,17 @@ public sealed class LocalGame : IAsyncDisposable
     const double FrameSeconds = 0.05;
     const int TicksAFrameInMemory = 3;
 
-    static readonly AsyncLocal<LocalGame?> asking = new();
-
     readonly List<ShownClient> clients = [];
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
-    readonly ActivityListener requests;
+    readonly OpenRequests requests = new();
     readonly ushort port = FreePort.Find();
     readonly MemoryNetwork? air;
     BackendOptions options = null!;
     UdpClient? probed;
     string listen = "127.0.0.1";
-    int openRequests, tick;
+    int tick;
 
-    LocalGame(MemoryNetwork? air)
-    {
-        this.air = air;
-        requests = new ActivityListener
-        {
-            ShouldListenTo = static source => source.Name == "System.Net.Http",
-            Sample = static (ref _) => ActivitySamplingResult.PropagationData,
-            ActivityStarted = _ => Count(1),
-            ActivityStopped = _ => Count(-1),
-        };
-        ActivitySource.AddActivityListener(requests);
-
-        void Count(int change)
-        {
-            if (asking.Value == this) Interlocked.Add(ref openRequests, change);
-        }
-    }
+    LocalGame(MemoryNetwork? air) => this.air = air;
 
     public TestBackend Backend { get; private set; } = null!;
     public Server.GameServer? Server { get; private set; }
@@ -160,11 +142,10 @@ public sealed class LocalGame : IAsyncDisposable
 
     public async Task Until(Func<bool> condition)
     {
-        asking.Value = this;
         for (var time = Stopwatch.StartNew(); !condition();)
         {
-            if (time.Elapsed > TimeSpan.FromMinutes(2)) Assert.Fail($"Waited in vain. {string.Join(" | ", clients.Select(Describe))}");
-            if (Volatile.Read(ref openRequests) <= 0) Frame();
+            if (time.Elapsed > Patience.Longest) Assert.Fail($"Waited in vain. {string.Join(" | ", clients.Select(Describe))}");
+            if (!requests.Any && !clients.Exists(static client => client.IsAsking)) Frame();
             // The game's own connections can't be counted; while one is made, time runs at its real speed.
             var isConnecting = air == null && clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false });
             await Task.Delay(TimeSpan.FromSeconds(isConnecting ? FrameSeconds : 0.001));
@@ -219,6 +200,7 @@ public sealed class LocalGame : IAsyncDisposable
 
     void Frame()
     {
+        requests.Watch();
         Backend.Time.Advance(TimeSpan.FromSeconds(FrameSeconds));
         air?.Advance(FrameSeconds);
         Server?.Frame();

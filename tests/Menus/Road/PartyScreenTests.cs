@@ -78,6 +78,26 @@ public sealed class PartyScreenTests
     }
 
     [Fact]
+    public async Task An_event_from_before_the_search_does_not_end_it()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        leader.Strike(Key.Enter);
+        await game.Until(() => leader.IsSeen("findingPanel") && !leader.IsOpen("front/wait"));
+        var (pool, ticket) = (leader.Facade.CurrentPoolingID, Ticket());
+
+        foreach (var text in (string[])[$"pooling.leaderChanged|{pool}|{leader.UserID}", $"pooling.join|{pool}|{friend.UserID}"])
+            leader.Do(() => leader.Facade.OnMessageRecievedCallback(new MessagePackage { Channel = MessageChannel.System, Message = text }));
+        await game.Pass(3);
+
+        Assert.Equal((ticket, true), (Ticket(), leader.IsSeen("findingPanel")));
+
+        string Ticket() => leader.Peer.Run(() => leader.Facade.CurrentTicketID);
+    }
+
+    [Fact]
     public async Task Only_a_backend_with_stand_ins_tells_its_queues_and_only_to_its_servers()
     {
         const string Queues = "/matchmaker/v1/queues";

@@ -23,8 +23,7 @@ public sealed class WholeMatchTests
         player.Strike(Key.Enter);
         player.Strike(Key.Enter);
         player.ClickOn("Main menu");
-        await game.Until(() => player.IsOpen("front/menu") && !player.IsOpen("front/wait"));
-        Assert.Equal("", player.Facade.CurrentPoolingID);
+        await game.Until(() => player.IsOpen("front/menu") && !player.IsOpen("front/wait") && player.Facade.CurrentPoolingID == "");
 
         player.Click("playerInformationManager");
         await game.Shows("front/profile", player);

@@ -77,15 +77,17 @@ public sealed class AllocationTests : IAsyncLifetime
             cluster.OnAllocation = null;
             return Task.FromResult(Results.Text(reply, "application/json", statusCode: status));
         };
-        var player = await Search("gamemode.rank.3v3", count: 6);
+        var players = await Search("gamemode.rank.3v3", count: 6);
 
         await Until(() =>
         {
+            // The cluster takes real time, and whoever is silent meanwhile is passed over.
+            foreach (var player in players) backend.Get<Presence>().Touch(player.ID);
             backend.Time.Advance(TimeSpan.FromMilliseconds(Allocations < 2 ? 100 : 0));
             return Task.FromResult(Allocations == 2);
         });
 
-        Assert.Equal(allocated.Address, await ServerOf(player));
+        Assert.Equal(allocated.Address, await ServerOf(players));
         Assert.Single(backend.Get<Fleet>().Servers());
     }
 
@@ -102,23 +104,23 @@ public sealed class AllocationTests : IAsyncLifetime
         Assert.Equal(0, Allocations);
     }
 
-    async Task<TestPlayer> Search(string mode = "gamemode.rank.1v1", int count = 2)
+    async Task<TestPlayer[]> Search(string mode = "gamemode.rank.1v1", int count = 2)
     {
         var players = await backend.Guests(count);
         foreach (var player in players) await player.Post($"/matchmaker/v1/ticket?gameMode={mode}");
-        return players[0];
+        return players;
     }
 
-    async Task<string> ServerOf(TestPlayer player)
+    async Task<string> ServerOf(TestPlayer[] players)
     {
         var ticket = default(JsonNode);
-        await Until(async () => (ticket = (await player.Get("/matchmaker/v1/match/ongoing"))["ticket"]) != null);
+        await Until(async () => (ticket = (await players[0].Get("/matchmaker/v1/match/ongoing"))["ticket"]) != null);
         return (string)ticket!["connection"]!;
     }
 
     async Task Until(Func<Task<bool>> condition)
     {
-        using var deadline = new CancellationTokenSource(TimeSpan.FromSeconds(60));
+        using var deadline = new CancellationTokenSource(Patience.Longest);
         while (!await condition())
         {
             await backend.Get<Matchmaker>().FindMatches();

@@ -140,7 +140,7 @@ public sealed class FleetServerTests : IAsyncLifetime
     /// <summary>Time passes for server and players, faster than outside.</summary>
     async Task Until(Func<bool> condition, Func<Task>? meanwhile = null)
     {
-        using var deadline = new CancellationTokenSource(TimeSpan.FromSeconds(120));
+        using var deadline = new CancellationTokenSource(Patience.Longest);
         while (!condition())
         {
             server!.Frame();

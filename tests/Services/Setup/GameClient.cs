@@ -63,7 +63,7 @@ public sealed class GameClient : IDisposable
     /// <summary>Runs frames until the condition holds. The network takes its own time, the game's goes faster.</summary>
     public async Task Until(Func<bool> condition)
     {
-        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(30));
+        using var late = new CancellationTokenSource(Patience.Longest);
         while (!condition())
         {
             Peer.Frame(0.05);

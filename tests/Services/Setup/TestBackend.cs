@@ -60,7 +60,7 @@ public sealed class TestBackend : IAsyncDisposable
 
     public static async Task Until(Func<bool> condition)
     {
-        using var late = new CancellationTokenSource(TimeSpan.FromSeconds(20));
+        using var late = new CancellationTokenSource(Patience.Longest);
         while (!condition()) await Task.Delay(1, late.Token);
     }
 

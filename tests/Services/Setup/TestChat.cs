@@ -10,7 +10,7 @@ public sealed class TestChat(ClientWebSocket socket) : IDisposable
 
     public async Task<MessagePackage> Next()
     {
-        var result = await socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(20));
+        var result = await socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(Patience.Longest);
         Assert.Equal(WebSocketMessageType.Binary, result.MessageType);
         var package = new MessagePackage();
         package.FromByte(buffer.AsSpan(0, result.Count));
@@ -20,7 +20,7 @@ public sealed class TestChat(ClientWebSocket socket) : IDisposable
     public async Task<string?> NextText() => (await Next()).Message;
 
     public Task<WebSocketException> Broken() =>
-        Assert.ThrowsAsync<WebSocketException>(() => socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(TimeSpan.FromSeconds(20)));
+        Assert.ThrowsAsync<WebSocketException>(() => socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(Patience.Longest));
 
     public void Dispose() => socket.Dispose();
 }

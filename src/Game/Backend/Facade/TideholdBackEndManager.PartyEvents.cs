@@ -18,7 +18,7 @@ public sealed partial class TideholdBackEndManager
 
     public IEnumerator<Wait> OnOtherUserJoinedParty(string poolID, string userID)
     {
-        yield return Wait.For(StopSearchForChange());
+        yield return Wait.For(LearnWhetherSearchEnded());
         yield return Wait.For(GetProfileOf(userID, profile =>
         {
             if (poolID == CurrentPoolingID) onUserJoined.Invoke(profile);
@@ -33,7 +33,7 @@ public sealed partial class TideholdBackEndManager
             yield break;
         }
         onUserLeft.Invoke(userID);
-        yield return Wait.For(StopSearchForChange());
+        yield return Wait.For(LearnWhetherSearchEnded());
     }
 
     public IEnumerator<Wait> OnUserKickedByLeader(string userID)
@@ -45,12 +45,13 @@ public sealed partial class TideholdBackEndManager
     public IEnumerator<Wait> OnUserChangeLeader(string userID)
     {
         CurrentPoolingLeaderID = userID;
-        yield return Wait.For(StopSearchForChange());
+        yield return Wait.For(LearnWhetherSearchEnded());
     }
 
-    IEnumerator<Wait> StopSearchForChange()
+    /// <summary>The backend has ended the search that the change met. A late event must not cancel one that began after it.</summary>
+    IEnumerator<Wait> LearnWhetherSearchEnded()
     {
         partyChanges++;
-        return StopMatchMaking();
+        return Poll();
     }
 }
