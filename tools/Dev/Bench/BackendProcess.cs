@@ -23,8 +23,14 @@ sealed class BackendProcess : IDisposable
     {
         string[] arguments = [typeof(Backend).Assembly.Location, "--urls", "http://127.0.0.1:0", "--data", data, .. settings];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
-        var ready = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The backend did not start.");
-        return new BackendProcess(process, ready.Split(' ', ',').First(word => word.StartsWith("http")));
+        // On a busy machine it may log a warning before it is ready.
+        string? url = null;
+        while (url == null)
+        {
+            var line = await process.StandardOutput.ReadLineAsync() ?? throw new InvalidOperationException("The backend did not start.");
+            url = line.Split(' ', ',').FirstOrDefault(static word => word.StartsWith("http://"));
+        }
+        return new BackendProcess(process, url);
     }
 
     public async Task<string> Guest() => await Token(await Http.PostAsync("/api/v1/auth/signup/guest", null));
