@@ -46,6 +46,18 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public async Task Once_closed_it_is_one_whole_file()
+    {
+        using (var database = new Database(Path.Combine(folder, "test.db")))
+        {
+            await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES ('marlin', 1)"));
+            Assert.Equal(1, database.Read(db => db.ExecuteScalar<int>("SELECT count(*) FROM afk")));
+        }
+
+        Assert.Equal("test.db", Path.GetFileName(Assert.Single(Directory.GetFiles(folder))));
+    }
+
+    [Fact]
     public async Task Two_backends_never_work_in_one_folder()
     {
         await using var first = await TestBackend.Start();

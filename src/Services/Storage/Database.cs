@@ -60,8 +60,9 @@ public sealed class Database : IDisposable
     {
         queue.CompleteAdding();
         thread.Join();
-        writer.Dispose();
+        // The last connection to close moves the log into the file, and readers can't.
         SqliteConnection.ClearAllPools();
+        writer.Dispose();
     }
 
     void WriteAll()
