@@ -32,13 +32,15 @@ public sealed class AttackObjectTests : IDisposable
         Assert.True(shot.IsRemoved);
     }
 
-    [Fact]
-    public void A_shot_whose_target_vanishes_hits_nobody()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void A_shot_whose_target_vanishes_or_goes_home_hits_nobody(bool goesHome)
     {
         var target = arena.Unit(Fraction.Red, 10);
         var shot = Shoot(shot => shot.Initialized(Fraction.Blue, _ => Assert.Fail("Nobody is there."), target.Object, Vector3.Zero, null, Vector3.Zero));
         arena.Play(0.3);
-        arena.Run(target.Object.Remove);
+        if (goesHome) arena.Run(() => target.Warp(new Vector3(60, 0, 0)));
+        else arena.Run(target.Object.Remove);
         arena.Play(1);
 
         Assert.True(shot.IsRemoved);

@@ -46,6 +46,20 @@ public sealed class OrcaTests : KitFixture<Orca>
         Assert.Equal((true, false), (foe.isStunning, Hero.IsStopped));
     }
 
+    [Fact]
+    public void A_blow_that_was_about_to_land_does_not_end_the_dive()
+    {
+        var foe = Foe(2);
+        Arena.Run(() => Hero.AttackResponseManager(Tags.Hero, foe.Object));
+        for (var tick = 0; !Hero.attackHitSignal && tick < 40; tick++) Arena.Play(0.05);
+        Assert.True(Hero.attackHitSignal);
+
+        Ultimate();
+        Arena.Play(0.5);
+
+        Assert.True(Hero.IsInvisibility);
+    }
+
     [Theory]
     [InlineData("time"), InlineData("skill"), InlineData("attack"), InlineData("item")]
     public void The_dive_hides_her_until_something_ends_it(string end)

@@ -46,6 +46,21 @@ public sealed class YanoTests : KitFixture<Yano>
     }
 
     [Theory]
+    [InlineData(1), InlineData(2)]
+    public void Who_dies_of_what_he_strikes_stays_where_he_fell(int skill)
+    {
+        var thorny = Foe(4);
+        thorny.onGetDamageCallback.Add((_, _, _) => Hero.Health = 0);
+        Hero.SetMainTarget(thorny.Object);
+
+        if (skill == 1) Skill1();
+        else Skill2();
+        Arena.Play(0.4);
+
+        Assert.Equal((true, 0), (Hero.IsDead, X));
+    }
+
+    [Theory]
     [InlineData("gone"), InlineData("dead"), InlineData("allied"), InlineData("unseen"), InlineData("tower"), InlineData("far")]
     public void A_main_target_that_is_not_fair_costs_nothing(string fault)
     {

@@ -39,6 +39,20 @@ public sealed class ZeziTests : KitFixture<Zezi>
     }
 
     [Fact]
+    public void Who_dies_before_the_throw_keeps_the_orb_and_can_throw_later()
+    {
+        var foe = Foe(8);
+        Skill1();
+        Arena.Play(0.1);
+        Arena.Run(() => Hero.Health = 0);
+        Arena.Play(1.5);
+
+        Assert.Equal([0], Lost(foe));
+        Assert.Equal((false, false), (Hero.isSkilling, Hero.skill1.isActive));
+        Assert.InRange(Hero.skill1.cooldownTick, 240, 280);
+    }
+
+    [Fact]
     public void Stones_go_for_heroes_leave_peaceful_monsters_alone_and_go_on_when_a_target_vanishes()
     {
         var (monster, minion, hero) = (Minion(2, 2, side: Fraction.Neutral), Minion(3), Foe(8));

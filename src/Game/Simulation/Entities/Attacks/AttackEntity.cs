@@ -17,6 +17,9 @@ public partial class AttackEntity : BaseEntity
     /// <summary>How far a shot without a target flies.</summary>
     const float StraightRange = 12;
 
+    /// <summary>No unit walks or leaps this far from a shot: it has gone home.</summary>
+    const float OutOfSight = 30;
+
     public LivingEntity? owner;
 
     /// <summary>What the hit does to whom it meets.</summary>
@@ -100,6 +103,11 @@ public partial class AttackEntity : BaseEntity
         var aim = AimOf(aimed);
         var way = aim - Object.Position;
         var distance = way.Length();
+        if (distance > OutOfSight && !runCallBack)
+        {
+            (target, startDirection) = (null, Object.Forward);
+            return;
+        }
         if (distance > StepLength * TicksAhead) Object.Forward = aimed.Position - Object.Position;
         Object.Position = distance > StepLength ? Object.Position + way / distance * StepLength : aim;
 

@@ -17,6 +17,8 @@ public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.Ski
     public override void OnUse(Vector3 indicator)
     {
         OnUse();
+        // A blow about to land would end the dive that begins.
+        orca.ClearAttackTick();
         orca.anim?.Fire(ActionNames.Ultimate);
         var dive = MoveSpeedBuff.ByPercent(BuffID_Orca_UltimateSkill_MovSpeedPre, orca, moveSpeedUpIntensity, moveSpeedUpDuration);
         dive.onIsExpireCallback.Add(Surface);

@@ -41,6 +41,13 @@ public sealed class ZeziSkill1(Zezi zezi) : BaseSkill(zezi, SkillType.Skill1, Sk
         HideAim(true);
         SetUsable(false);
         yield return Wait.Seconds(WindUpSeconds);
+        if (zezi.IsDead)
+        {
+            zezi.isSkilling = false;
+            SetUsable(true);
+            AfterUse();
+            yield break;
+        }
         zezi.OnInstantiateSkill1Orb(zezi.Object.Position + direction * StartOffset, zezi.Object.Position + direction * skillRadius);
         AfterUseSkillState1();
     }
