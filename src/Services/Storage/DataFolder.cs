@@ -18,7 +18,7 @@ sealed class DataFolder : IDisposable
         }
         catch (IOException e)
         {
-            throw new IOException($"Another backend works in {settings.Data} already.", e);
+            throw new IOException($"Another backend works in {settings.Data} already, or the folder can't be written: {e.Message}", e);
         }
         Database = Path.Combine(settings.Data, "tidehold.db");
         PassKey = Path.Combine(settings.Data, "pass.key");

@@ -24,7 +24,8 @@ public sealed class TestCluster : IAsyncDisposable
     {
         File.WriteAllText(Path.Combine(certificate.Folder, "token"), Token);
         var builder = WebApplication.CreateSlimBuilder(["--urls", $"{sidecar};{api}", "--shutdownTimeoutSeconds=0", .. certificate.Settings]);
-        builder.WebHost.UseKestrelHttpsConfiguration();
+        // Without the usual watch for a renewed certificate, which can block a start for ever.
+        builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel((context, server) => server.Configure(context.Configuration.GetSection("Kestrel")));
         builder.Logging.ClearProviders();
         app = builder.Build();
         app.MapGet("/gameserver", () => Record);
