@@ -6,40 +6,50 @@ namespace Tidehold.Tests;
 /// <summary>Ports for the tests' servers, below those that the system gives to clients: one of these could take it before the server does.</summary>
 static class FreePort
 {
-    const int First = 20_000, Count = 12_000;
+    static readonly Block block = Block.LockFirstFree();
 
-    /// <summary>Each test program has a block to itself: two that run at the same time would find the same port free.</summary>
-    const int PerProcess = 400;
+    public static ushort Find() => block.FindFree();
 
-    /// <summary>The lock is held until the process ends, however it ends.</summary>
-    static readonly (int First, FileStream Lock) block = LockFirstFree();
-
-    static int found;
-
-    public static ushort Find()
+    /// <summary>Each test program has one to itself: two that run at the same time would find the same port free.</summary>
+    sealed class Block
     {
-        while (true)
-        {
-            var port = block.First + (int)((uint)Interlocked.Increment(ref found) % PerProcess);
-            if (IsFree(port)) return (ushort)port;
-        }
-    }
+        const int First = 20_000, Count = 12_000, Size = 400;
 
-    static (int First, FileStream Lock) LockFirstFree()
-    {
-        for (var first = First; first < First + Count; first += PerProcess)
+        readonly int first;
+        // Held until the process ends, however it ends.
+        readonly FileStream file;
+        int found;
+
+        Block(int first)
         {
-            try
+            this.first = first;
+            file = new FileStream(Path.Combine(Path.GetTempPath(), $"tidehold-ports-{first}.lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+
+        public static Block LockFirstFree()
+        {
+            for (var first = First; first < First + Count; first += Size)
             {
-                var file = Path.Combine(Path.GetTempPath(), $"tidehold-ports-{first}.lock");
-                return (first, new FileStream(file, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None));
+                try
+                {
+                    return new Block(first);
+                }
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+                {
+                    // Another test program has it.
+                }
             }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            throw new InvalidOperationException("Too many test programs run at the same time.");
+        }
+
+        public ushort FindFree()
+        {
+            while (true)
             {
-                // Another test program has it.
+                var port = first + (int)((uint)Interlocked.Increment(ref found) % Size);
+                if (IsFree(port)) return (ushort)port;
             }
         }
-        throw new InvalidOperationException("Too many test programs run at the same time.");
     }
 
     static bool IsFree(int port)
