@@ -25,6 +25,8 @@ public sealed class PartyScreenTests
 
         first.Click("changeLeaderBtn");
         await game.Until(() => second.IsSeen("kickBtn") && !first.IsSeen("findMatchBtn"));
+        // Only the event tells why he is out of the party; on a busy machine his polls would outrun it.
+        first.Do(() => WebService.SendThrough(new FaultyLine { Refused = "match/ongoing" }));
         second.Click("kickBtn");
         await game.Until(() => first.IsOpen("front/message") && !second.Reads(first.Name));
         await game.Pass(2);
