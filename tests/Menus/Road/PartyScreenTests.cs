@@ -80,6 +80,26 @@ public sealed class PartyScreenTests
     }
 
     [Fact]
+    public async Task A_kick_is_told_as_one_also_when_a_poll_outruns_the_event()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        var (pool, polls) = (friend.Facade.CurrentPoolingID, 0);
+        friend.Facade.chatService.SetOnPackageReceived(null);
+        friend.Facade.onPoolPolled.Add(_ => polls++);
+        await game.Until(() => polls > 0);
+
+        await game.Backend.Get<Parties>().LeaveAny(friend.UserID);
+        // One poll, but not two.
+        await game.Pass(1.5);
+        friend.Do(() => friend.Facade.OnMessageRecievedCallback(new MessagePackage { Channel = MessageChannel.System, Message = $"pooling.kicked|{pool}|{friend.UserID}" }));
+
+        await game.Acknowledge(friend, "You have been kicked from the lobby.");
+    }
+
+    [Fact]
     public async Task An_event_from_before_the_search_does_not_end_it()
     {
         await using var game = await LocalGame.Start(hasStandIns: false);

@@ -72,7 +72,7 @@ public partial class HeroBase : LivingEntity
     {
         base.Tick();
         if (!IsDead) ExpLevelManager();
-        anim?.Set(ActionNames.IsDead, IsDead || isReviving);
+        anim?.Set(ActionNames.IsDead, HasFallen);
         TickItemCooldowns();
         TickSpecialIdle();
         isCalculatedVelocityThisFrame = false;

@@ -46,18 +46,22 @@ public sealed class YanoTests : KitFixture<Yano>
     }
 
     [Theory]
-    [InlineData(1), InlineData(2)]
-    public void Who_dies_of_what_he_strikes_stays_where_he_fell(int skill)
+    [InlineData(1, false), InlineData(2, false), InlineData(1, true), InlineData(2, true)]
+    public void Who_falls_by_what_he_strikes_stays_where_he_fell(int skill, bool willRise)
     {
         var thorny = Foe(4);
-        thorny.onGetDamageCallback.Add((_, _, _) => Hero.Health = 0);
+        thorny.onGetDamageCallback.Add((_, _, _) =>
+        {
+            if (willRise) Hero.isReviving = true;
+            else Hero.Health = 0;
+        });
         Hero.SetMainTarget(thorny.Object);
 
         if (skill == 1) Skill1();
         else Skill2();
         Arena.Play(0.4);
 
-        Assert.Equal((true, 0), (Hero.IsDead, X));
+        Assert.Equal((true, 0), (Hero.HasFallen, X));
     }
 
     [Theory]

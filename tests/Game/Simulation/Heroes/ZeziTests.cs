@@ -38,13 +38,15 @@ public sealed class ZeziTests : KitFixture<Zezi>
         Assert.Null(Hero.skill1Orb);
     }
 
-    [Fact]
-    public void Who_dies_before_the_throw_keeps_the_orb_and_can_throw_later()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_falls_before_the_throw_keeps_the_orb_and_can_throw_later(bool willRise)
     {
         var foe = Foe(8);
         Skill1();
         Arena.Play(0.1);
-        Arena.Run(() => Hero.Health = 0);
+        if (willRise) Hero.isReviving = true;
+        else Arena.Run(() => Hero.Health = 0);
         Arena.Play(1.5);
 
         Assert.Equal([0], Lost(foe));
@@ -64,6 +66,18 @@ public sealed class ZeziTests : KitFixture<Zezi>
         Assert.Equal([0, 2 * 325], Lost(monster, minion));
         Assert.Equal(325, Hero.DamageShield);
         Assert.Null(Arena.Match.Scene.Find<ZeziSkill2OrbManager>());
+    }
+
+    [Fact]
+    public void Stones_go_on_when_a_target_goes_home()
+    {
+        var (minion, hero) = (Minion(3), Foe(8));
+        Skill2();
+        Arena.Play(0.7);
+        Arena.Run(() => hero.Warp(new Vector3(80, 0, 0)));
+        Arena.Play(2);
+
+        Assert.Equal([2 * 325], Lost(minion));
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public partial class AttackEntity
     public override void Update()
     {
         if (!IsClient) return;
+        LoseFarTarget();
         if (target is { } aimed && !deathClientRun && Vector3.Distance(Object.Position, AimOf(aimed)) <= StepLength)
         {
             deathClientRun = true;

@@ -67,6 +67,7 @@ public partial class AttackEntity : BaseEntity
     public override void Tick()
     {
         if (!Object.IsActive) return;
+        LoseFarTarget();
         if (runCallBack && Peer.Clock.Now >= strikesAt) Strike();
         else if (target is { } aimed) Follow(aimed);
         else if (!runCallBack) FlyStraight();
@@ -98,16 +99,16 @@ public partial class AttackEntity : BaseEntity
 
     static Vector3 AimOf(SceneObject aimed) => aimed.Position + WorldOffsetUI(aimed);
 
+    void LoseFarTarget()
+    {
+        if (target is { } aimed && !runCallBack && DistanceTo(AimOf(aimed)) > OutOfSight) (target, startDirection) = (null, Object.Forward);
+    }
+
     void Follow(SceneObject aimed)
     {
         var aim = AimOf(aimed);
         var way = aim - Object.Position;
         var distance = way.Length();
-        if (distance > OutOfSight && !runCallBack)
-        {
-            (target, startDirection) = (null, Object.Forward);
-            return;
-        }
         if (distance > StepLength * TicksAhead) Object.Forward = aimed.Position - Object.Position;
         Object.Position = distance > StepLength ? Object.Position + way / distance * StepLength : aim;
 

@@ -28,6 +28,9 @@ public partial class LivingEntity
     public bool IsDead => Health <= 0;
     public bool CheckDeath() => IsDead;
 
+    /// <summary>Dead, or struck down and about to rise again.</summary>
+    public bool HasFallen => IsDead || isReviving;
+
     /// <summary>The match is decided: nobody attacks or is hurt any more.</summary>
     protected bool IsMatchOver => GameplayManager.GetGameplayByID(gameRoomID) is { gameState: GameplayManager.GameState.End };
 

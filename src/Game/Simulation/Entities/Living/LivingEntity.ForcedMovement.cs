@@ -33,7 +33,7 @@ public partial class LivingEntity
     /// <summary>Dashes along a line. It passes walls only if it may and its end is free; else it ends before the first.</summary>
     public void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration, Action? afterWarpCallback = null, bool isThroughWall = true)
     {
-        if (isWarping || IsDead) return;
+        if (isWarping || HasFallen) return;
         if (!isThroughWall || !CanDashTo(newPos)) EndAtWall(oldPos, ref newPos, ref duration, withTriggers: true);
         netController?.RpcStartStepWarp(oldPos, newPos, duration);
         Run(StepWarp(oldPos, newPos, duration, afterWarpCallback));

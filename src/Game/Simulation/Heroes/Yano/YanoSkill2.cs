@@ -20,7 +20,7 @@ public sealed class YanoSkill2(Yano yano) : BaseSkill(yano, SkillType.Skill2, Sk
         isActive = false;
         HitPhysically(target, percentDamage, rawDamage);
         target.AddUniqueBuff(new PhysicalDefenseBuff(BuffID_Yano_Skill2_DefReduceDebuff, target, defReduce, 0, defReduceDuration));
-        if (!yano.IsDead) Relocate(yano, target.Object.Position + yano.Object.Forward * relocateRange);
+        if (!yano.HasFallen) Relocate(yano, target.Object.Position + yano.Object.Forward * relocateRange);
         yano.Face(target.Object.Position - yano.Object.Position);
         ShowEffectAt(yanoSkill2HitVfxPrefabPath, target.Object.Position, seconds: 1);
         ReportHits();

@@ -35,11 +35,12 @@ public sealed class Zezi : HeroBase
     }
 
     /// <param name="orbNumber">1 to 3.</param>
-    public void InstantiateSkill2OrbToTarget(Vector3 outPos, Action<LivingEntity> hitAction, LivingEntity target, int orbNumber)
+    public AttackEntity InstantiateSkill2OrbToTarget(Vector3 outPos, Action<LivingEntity> hitAction, LivingEntity target, int orbNumber)
     {
         var stone = Launch(skill2OrbAttackEntityPrefeb, outPos, target.Object, hitAction);
         stone.netController?.RpcSendParentZeziSkill2AttackEntity((byte)orbNumber, (byte)fraction, Object, target.Object);
         Player?.RpcSendZeziSkill2Attack(netController?.NetId ?? 0, orbNumber);
+        return stone;
     }
 
     public void OnInstantiateSkillUltimateOrb(int lifeTime, Vector3 position)

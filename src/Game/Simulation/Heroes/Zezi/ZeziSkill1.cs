@@ -41,7 +41,7 @@ public sealed class ZeziSkill1(Zezi zezi) : BaseSkill(zezi, SkillType.Skill1, Sk
         HideAim(true);
         SetUsable(false);
         yield return Wait.Seconds(WindUpSeconds);
-        if (zezi.IsDead)
+        if (zezi.HasFallen)
         {
             zezi.isSkilling = false;
             SetUsable(true);

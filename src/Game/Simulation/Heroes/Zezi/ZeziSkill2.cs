@@ -34,7 +34,7 @@ public sealed class ZeziSkill2(Zezi zezi) : BaseSkill(zezi, SkillType.Skill2, Sk
 
     void RaiseStones()
     {
-        if (zezi.IsDead) return;
+        if (zezi.HasFallen) return;
         zezi.ShowEffect(zeziSkill2AuraVfxPrefabPath, seconds: 2);
         zezi.OnInstantiateSkill2Orb(orbLifeTime);
         Player?.TargetSendAddBuffCountdownToRemoveMiniportrait(null, BuffID_Zezi_Skill2MoveSpeedUpBuff, orbLifeTime);

@@ -15,12 +15,10 @@ public sealed class ZeziSkill2OrbManager : SkillObject
     Zezi? owner;
     int timeToDestroyTick, released;
 
-    /// <summary>Whom the stone in the air flies at; null when none flies, or its target has vanished.</summary>
-    LivingEntity? FlyingAt
-    {
-        get => field.Live();
-        set;
-    }
+    /// <summary>The last stone that was sent off, until it has landed.</summary>
+    AttackEntity? sent;
+
+    bool IsStoneFlying => sent?.target != null;
 
     public void Initialize(Zezi owner, int lifeTime)
     {
@@ -48,8 +46,8 @@ public sealed class ZeziSkill2OrbManager : SkillObject
     public override void Tick()
     {
         var zezi = owner!;
-        if (FlyingAt == null && released < StoneCount) Release(zezi, (ZeziSkill2)zezi.skill2);
-        if (timeToDestroyTick-- >= 1 && !zezi.IsDead && (released < StoneCount || FlyingAt != null)) return;
+        if (!IsStoneFlying && released < StoneCount) Release(zezi, (ZeziSkill2)zezi.skill2);
+        if (timeToDestroyTick-- >= 1 && !zezi.IsDead && (released < StoneCount || IsStoneFlying)) return;
         zezi.Player?.TargetSendRemoveBuffMiniportrait(null, BuffID_Zezi_Skill2MoveSpeedUpBuff);
         End();
     }
@@ -58,12 +56,11 @@ public sealed class ZeziSkill2OrbManager : SkillObject
     {
         if (AutoTarget.Choose(zezi, skill.Reach, candidates) is not { } target) return;
         var stone = released++;
-        FlyingAt = target;
-        zezi.InstantiateSkill2OrbToTarget(orbs[stone].Position, Land, target, stone + 1);
+        sent = zezi.InstantiateSkill2OrbToTarget(orbs[stone].Position, Land, target, stone + 1);
 
         void Land(LivingEntity struck)
         {
-            FlyingAt = null;
+            sent = null;
             skill.OnStoneHit(stone, struck);
         }
     }

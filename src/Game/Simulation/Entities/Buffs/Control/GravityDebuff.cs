@@ -17,7 +17,7 @@ public class GravityDebuff(int id, LivingEntity owner, int duration, Vector3 pos
             return;
         }
         if (owner.agent == null) return;
-        if (owner.IsDead || owner.isReviving)
+        if (owner.HasFallen)
         {
             owner.agent.IsStopped = true;
             owner.agent.ResetPath();
