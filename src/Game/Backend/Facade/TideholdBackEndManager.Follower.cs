@@ -20,6 +20,8 @@ public sealed partial class TideholdBackEndManager
     string? backendOutage, serverOutage;
 
     bool lacksServer;
+
+    /// <summary>The party that the last poll found to be gone.</summary>
     string vanishedPoolID = "";
 
     /// <summary>What is wrong at the moment, and will end by itself; null when nothing is.</summary>

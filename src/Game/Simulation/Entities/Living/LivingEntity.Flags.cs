@@ -36,7 +36,7 @@ public partial class LivingEntity
 
     public bool IsImmortal => Holds(BuffID_Immortal) || Holds(BuffID_InternalImmortal);
     public bool IsInvisibility => Holds(BuffID_Invisibility);
-    public bool IsCanTargeted => !IsDead && !isReviving && !IsImmortal && !Holds(BuffID_IsReviving);
+    public bool IsCanTargeted => !HasFallen && !IsImmortal && !Holds(BuffID_IsReviving);
 
     /// <summary>Frozen, and so immune to other crowd control.</summary>
     public bool IsFrozen => Holds(BuffID_FrostDebuff) || Holds(BuffID_HeartofUndying_Frost);

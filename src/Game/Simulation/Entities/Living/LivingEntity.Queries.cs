@@ -85,7 +85,7 @@ public partial class LivingEntity
 
     public static List<HeroBase> GetAliveHeroesOfAlliesInRadius(
         Scene scene, Vector3 pos, Fraction fraction, float plusRadius, List<HeroBase>? into = null) =>
-        HeroesAround(scene, pos, plusRadius, into, fraction, static (hero, side) => hero.fraction == side && !hero.IsDead && !hero.isReviving);
+        HeroesAround(scene, pos, plusRadius, into, fraction, static (hero, side) => hero.fraction == side && !hero.HasFallen);
 
     static List<HeroBase> HeroesAround(
         Scene scene, Vector3 pos, float plusRadius, List<HeroBase>? into, Fraction fraction, Func<HeroBase, Fraction, bool> isWanted)
