@@ -7,19 +7,27 @@ namespace Tidehold.Game.Backend;
 /// <summary>What the player does with his party, which the matchmaker calls a pool.</summary>
 public sealed partial class TideholdBackEndManager
 {
-    /// <summary>Counts the changes to party and ticket, so that a poll that was asked before one can't undo it.</summary>
-    int partyChanges;
-
     /// <summary>Requests under way that put the player into a party or out of it.</summary>
     int partyRequests;
+
+    /// <summary>The party that the last poll found to be gone.</summary>
+    string vanishedPoolID = "";
 
     /// <summary>Empty without a party.</summary>
     public string CurrentPoolingID { get; private set; } = "";
 
     public string CurrentPoolingLeaderID { get; private set; } = "";
 
+    /// <summary>The party as the matchmaker has it, once a second. It makes up for events that were lost.</summary>
+    public Callbacks<MMTicketPooling> onPoolPolled { get; } = new();
+
     /// <summary>The player has left his party, or it is gone.</summary>
     public Callbacks onPartyEnded { get; } = new();
+
+    /// <summary>Counts the changes to party and ticket, so that a poll that was asked before one can't undo it.</summary>
+    internal int PartyChanges { get; private set; }
+
+    internal bool IsChangingParty => partyRequests > 0;
 
     public void CreatePartyPool(string gamemode, Action<string>? successCallback, Action<string>? failCallback) =>
         Run(CreateTicketPool(gamemode, successCallback, failCallback));
@@ -104,6 +112,31 @@ public sealed partial class TideholdBackEndManager
     public IEnumerator<Wait> GetProfileOf(string userID, Action<TDHUserProfile> success, Action<string>? failCallback = null) =>
         apiService.GetUserProfileByUserID(userID, Route<Service.GetUserProfileByUserIDResponse>(reply => success(reply.profile!), failCallback));
 
+    /// <summary>What a poll has found.</summary>
+    internal void FollowParty(MMTicketPooling? pool, bool isPlaying)
+    {
+        if (pool != null)
+        {
+            SetParty(pool, isPlaying ? CurrentTicketID : pool.ticketMatchmakerID ?? "");
+        }
+        else if (CurrentPoolingID != vanishedPoolID)
+        {
+            // The event that says why may still be on its way.
+            vanishedPoolID = CurrentPoolingID;
+        }
+        else if (CurrentPoolingID != "")
+        {
+            EndParty();
+            ErrorNotification.Tell("You are no longer in this party.");
+        }
+    }
+
+    internal void EndParty()
+    {
+        SetParty(null);
+        onPartyEnded.Invoke();
+    }
+
     IEnumerator<Wait> ChangeParty(IEnumerator<Wait> request)
     {
         partyRequests++;
@@ -114,22 +147,16 @@ public sealed partial class TideholdBackEndManager
         finally
         {
             partyRequests--;
-            partyChanges++;
+            PartyChanges++;
         }
     }
 
     /// <param name="ticketID">On which the party searches.</param>
     void SetParty(MMTicketPooling? pool, string ticketID = "")
     {
-        partyChanges++;
+        PartyChanges++;
         (CurrentPoolingID, CurrentPoolingLeaderID) = (pool?.id ?? "", pool?.GetLeaderUserID() ?? "");
         if (!IsInMatch) SetTicket(ticketID);
         if (pool != null) onPoolPolled.Invoke(pool);
-    }
-
-    void EndParty()
-    {
-        SetParty(null);
-        onPartyEnded.Invoke();
     }
 }

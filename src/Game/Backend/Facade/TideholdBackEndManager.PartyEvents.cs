@@ -51,7 +51,7 @@ public sealed partial class TideholdBackEndManager
     /// <summary>The backend has ended the search that the change met. A late event must not cancel one that began after it.</summary>
     IEnumerator<Wait> LearnWhetherSearchEnded()
     {
-        partyChanges++;
-        return Poll();
+        PartyChanges++;
+        return guide.Poll();
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class TideholdBackEndManager
     const float SecondsAfterRequest = 0.5f;
 
     /// <summary>Empty unless the party searches or the player has gone into its match. The player object sends it to the server.</summary>
-    public string CurrentTicketID => Network.CurrentTicketID;
+    public string CurrentTicketID => TideholdNetworkManager.instance.CurrentTicketID;
 
     /// <summary>The party has begun to search, or has stopped without a match.</summary>
     public Callbacks<bool> onChangeStateMatchMaking { get; } = new();
@@ -22,7 +22,7 @@ public sealed partial class TideholdBackEndManager
     /// </summary>
     public IEnumerator<Wait> StartMatchMaking()
     {
-        closedTicketID = "";
+        guide.ReopenMatch();
         if (CurrentPoolingID == "")
         {
             yield return Wait.For(RequestTicket());
@@ -36,7 +36,7 @@ public sealed partial class TideholdBackEndManager
                 if (!IsInMatch) SetTicket(reply.mmTicket!.ticketMatchmakerID ?? "");
             },
             reason => refusal = reason)));
-        if (refusal != null) yield return Wait.For(Poll());
+        if (refusal != null) yield return Wait.For(guide.Poll());
         if (refusal != null && !IsInMatch) ErrorNotification.Tell(refusal);
         yield return Wait.Seconds(SecondsAfterRequest);
         HideWait();
@@ -69,22 +69,22 @@ public sealed partial class TideholdBackEndManager
         return search.RequestForMatch(
             GameModes.Ranked1v1,
             onStateChanged: state => SetTicket(state is RequestForMatchState.WaitingForMatch or RequestForMatchState.Match ? search.TicketID : ""),
-            onMatched: (id, connection, pass) => EnterMatch(new MMTicket { ticketMatchmakerID = id, connection = connection, pass = pass }),
+            onMatched: (id, connection, pass) => guide.Enter(new MMTicket { ticketMatchmakerID = id, connection = connection, pass = pass }),
             cancellingTrigger: () => CurrentTicketID != search.TicketID,
             onError: static (_, reason) => ErrorNotification.Tell(reason));
     }
 
-    void SetTicket(string ticketID)
+    internal void SetTicket(string ticketID)
     {
         if (ticketID == CurrentTicketID) return;
-        partyChanges++;
-        Network.CurrentTicketID = ticketID;
+        PartyChanges++;
+        TideholdNetworkManager.instance.CurrentTicketID = ticketID;
         Peer.Log.Debug($"|AT| {ticketID}");
         onChangeStateMatchMaking.Invoke(ticketID != "");
     }
 
     /// <summary>On the way into a match the overlay is the hand-over's.</summary>
-    void HideWait()
+    internal void HideWait()
     {
         if (!IsInMatch) LoadingWaitingCanvas.HideLoading();
     }

@@ -12,7 +12,7 @@ public sealed partial class TideholdBackEndManager
     const string GuestUserIDKey = "GuestUserIDKey", GuestSessionTokenKey = "GuestSessionTokenKey";
     const float SecondsBetweenProfilePolls = 2;
 
-    static bool IsSignedIn => TDHSession.GetSessionToken() != "";
+    internal static bool IsSignedIn => TDHSession.GetSessionToken() != "";
 
     public static bool HasGuest(ISecretStore secrets) => secrets.Read(GuestSessionTokenKey) != null;
 
@@ -102,9 +102,9 @@ public sealed partial class TideholdBackEndManager
     void EndSession(string reason)
     {
         if (!IsSignedIn) return;
-        follower?.Stop();
+        guide.StopFollowing();
+        backendOutage = null;
         TDHSession.ClearSessionToken();
-        (backendOutage, serverOutage, lacksServer, isWayBack) = (null, null, false, false);
         SetParty(null);
         LoadingWaitingCanvas.HideLoading();
         Peer.Scenes.Load(SceneNames.Start);

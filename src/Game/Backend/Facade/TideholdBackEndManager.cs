@@ -1,3 +1,4 @@
+using System.Net;
 using Tidehold.API;
 using Tidehold.Game.Catalogue;
 using Tidehold.Model;
@@ -12,11 +13,18 @@ public sealed partial class TideholdBackEndManager : Component
 {
     const string DiscoveryEnvironment = "dev";
 
+    const float SecondsToAnswer = 5;
+
     readonly BackendOptions options;
+    readonly MatchGuide guide;
+
+    /// <summary>Why the backend can't be reached, as <see cref="Ask"/> found last.</summary>
+    string? backendOutage;
 
     TideholdBackEndManager(BackendOptions options, GameCatalogue catalogue)
     {
         this.options = options;
+        guide = new MatchGuide(this);
         chatUrl = options.Url;
         var version = typeof(TideholdBackEndManager).Assembly.GetName().Version?.ToString(3) ?? "";
         apiService = new Service(options.Url, options.Url, gameServerDirectorHostURL: "", serviceDiscoveryHostURL: options.Url, version);
@@ -98,13 +106,31 @@ public sealed partial class TideholdBackEndManager : Component
             (reply.status == "good" ? successCallback : failCallback)?.Invoke(reply);
         });
 
+    /// <summary>Where this machine reaches the game server that a ticket names.</summary>
+    public string ServerAddress(string connection) => options.GameServer is { } inner && !OwnAddress.Is(connection) ? inner : connection;
+
+    /// <summary>Gives its one answer after a few seconds at the latest, also on a network that swallows every request.</summary>
+    public IEnumerator<Wait> Ask<T>(Func<Action<T>, IEnumerator<Wait>> request, Action<T> answer) where T : BaseWSResponse, new()
+    {
+        var reply = BaseWSResponse.FromNetworkError<T>(0, Engine.Net.Network.NoAnswer);
+        var end = Peer.Clock.Now + SecondsToAnswer;
+        var asking = Run(request(answered => reply = answered));
+        yield return Wait.Until(() => asking.HasEnded || Peer.Clock.Now >= end);
+        asking.Stop();
+        var hasSessionEnded = reply.Is(HttpStatusCode.Unauthorized);
+        backendOutage = reply.success || hasSessionEnded ? null : $"{reply.Reason.TrimEnd('.')}. Trying again…";
+        // A match goes on without the backend.
+        if (hasSessionEnded && !IsInMatch) EndSession(reply.Reason);
+        answer(reply);
+    }
+
     protected override void OnCreated()
     {
         Peer.Install(this);
         Peer.Install<IMatchSession>(this);
         StoredData.SaveLocation = options.DataFolder == null ? null : Path.Combine(options.DataFolder, "StoreData", "tsd.data");
         Listen(onChangeStateMatchMaking, isFindingMatch => Peer.Log.Debug($"finding a match: {isFindingMatch}"));
-        FollowMatchRoad();
+        Object.Add(guide);
         Run(InitializeRoutine());
     }
 
