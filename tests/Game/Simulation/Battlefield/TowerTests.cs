@@ -41,8 +41,7 @@ public sealed class TowerTests : IDisposable
     [InlineData(true)]
     public void Another_hero_starts_anew_while_the_shot_on_its_way_keeps_what_it_had_grown_to(bool turnsTwice)
     {
-        var tower = Tower();
-        (tower.attackType, tower.attackEntityPrefab) = (AttackType.Range, arena.Known(UnitTemplates.OfShot("Shot", new ShotKind(Speed: 8, DelayDestroy: 0.2f), isTowers: true)));
+        var tower = ShootingTower();
         var (first, second) = (arena.Hero(Fraction.Red, 7, 0, (StatsType.maxHealth, 9000)), arena.Hero(Fraction.Red, -7.5f, 0, (StatsType.maxHealth, 9000)));
         var third = arena.Hero(Fraction.Red, 0, 7.5f);
         var shots = new List<(HeroBase, float)>();
@@ -55,15 +54,27 @@ public sealed class TowerTests : IDisposable
         PlayUntil(() => shots.Count == 5);
 
         Assert.Equal([(first, 150), (first, 225), (first, 337.5f), (second, 150), (second, 225)], shots);
+    }
 
-        void PlayUntil(Func<bool> isThere)
-        {
-            for (var frames = 0; !isThere(); frames++)
-            {
-                Assert.True(frames < 200);
-                arena.Play(0.05);
-            }
-        }
+    [Fact]
+    public void Who_comes_back_later_is_hit_as_at_first_also_when_the_tower_turns_away_from_him_again()
+    {
+        var tower = ShootingTower();
+        var hero = arena.Hero(Fraction.Red, 7, 0, (StatsType.maxHealth, 9000));
+        var damage = new List<float>();
+        hero.onGetDamageCallback.Add((_, value, _) => damage.Add(value));
+        PlayUntil(() => damage.Count == 3);
+        arena.Run(() => hero.Warp(new(40, 0, 0)));
+        arena.Play(5);
+        damage.Clear();
+
+        arena.Run(() => hero.Warp(new(7, 0, 0)));
+        PlayUntil(() => arena.Match.Scene.Find<AttackEntity>() != null);
+        var minion = arena.Add<Minion>(Fraction.Red, -7);
+        arena.Run(() => tower.TurnOn(minion));
+        PlayUntil(() => damage.Count == 1);
+
+        Assert.Equal([150], damage);
     }
 
     [Theory]
@@ -177,6 +188,23 @@ public sealed class TowerTests : IDisposable
         {
             arena.Run(() => far.PhysicalDamageCalculation(0, 1e6f, far, tower, DamageType.Normal_True_Physical_Damage));
             arena.Step(tower);
+        }
+    }
+
+    /// <summary>Its shots are slow, so that it can turn away while one flies.</summary>
+    Tower ShootingTower()
+    {
+        var tower = Tower();
+        (tower.attackType, tower.attackEntityPrefab) = (AttackType.Range, arena.Known(UnitTemplates.OfShot("Shot", new ShotKind(Speed: 8, DelayDestroy: 0.2f), isTowers: true)));
+        return tower;
+    }
+
+    void PlayUntil(Func<bool> isThere)
+    {
+        for (var frames = 0; !isThere(); frames++)
+        {
+            Assert.True(frames < 200);
+            arena.Play(0.05);
         }
     }
 

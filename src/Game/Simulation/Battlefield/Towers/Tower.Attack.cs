@@ -8,10 +8,13 @@ public partial class Tower
     /// <summary>Hits in a row on the hero that it shoots.</summary>
     public int continuousAttack = 1;
 
-    /// <summary>Whom it counts them for.</summary>
+    /// <summary>The target that these hits are counted on.</summary>
     LivingEntity? counted;
 
-    /// <summary>The row before. It still holds for a shot that was in the air when the tower turned away.</summary>
+    /// <summary>
+    /// The hero whom it shot before, and its hits on him. A shot that was in the air when the tower turned away from him still
+    /// counts on from there.
+    /// </summary>
     (LivingEntity? Target, int Hits) before;
 
     /// <summary>Where its line of attack starts, from its feet.</summary>
@@ -70,6 +73,7 @@ public partial class Tower
     void SwitchTo(LivingEntity? target)
     {
         if (continuousAttack > 0) before = (counted, continuousAttack);
+        if (before.Target == target) before = default;
         (attackTarget, counted, continuousAttack) = (target, target, 0);
         netController?.RpcSetTowerAttackLine(Object.Position + offet, (target ?? this).netController?.NetId ?? 0);
     }
