@@ -41,16 +41,17 @@ public sealed class SpecialBuffTests : IDisposable
     }
 
     [Fact]
-    public void The_red_buff_sets_everything_but_towers_on_fire()
+    public void The_red_buff_sets_all_but_towers_and_corpses_on_fire()
     {
         var hero = arena.Hero(Fraction.Blue);
-        var (minion, tower) = (arena.Unit(Fraction.Red), arena.Add<Tower>(Fraction.Red));
+        var (minion, tower, corpse) = (arena.Unit(Fraction.Red), arena.Add<Tower>(Fraction.Red), arena.Unit(Fraction.Red));
         arena.Run(() =>
         {
+            corpse.Health = 0;
             hero.AddUniqueBuff(new RedBuff(hero, 1200));
-            hero.onDealNormalDamageCallback.Invoke([minion, tower], DamageType.Normal_Physical_Damage);
+            hero.onDealNormalDamageCallback.Invoke([minion, tower, corpse], DamageType.Normal_Physical_Damage);
         });
-        Assert.Equal((2, 0), (minion.appliedBuff.Count, tower.appliedBuff.Count));
+        Assert.Equal((2, 0, 0), (minion.appliedBuff.Count, tower.appliedBuff.Count, corpse.appliedBuff.Count));
 
         arena.Step(minion, 25);
         Assert.Equal(990, minion.Health, 0.01f);

@@ -53,7 +53,7 @@ public sealed class BullockSkillUltimate(Bullock bullock) : CastingSkill(bullock
     {
         yield return Wait.Seconds(pullDelay / TickRate);
         foreach (var (index, unit) in warpTargets.Index())
-            if (unit.IsLive() && !unit.IsDead && !unit.Holds(BuffID_HeartofUndying_Frost) && !unit.Holds(BuffID_IsReviving)) unit.Warp(warpPos + Spread(index));
+            if (unit.IsLive() && !unit.HasFallen && !unit.Holds(BuffID_HeartofUndying_Frost)) unit.Warp(warpPos + Spread(index));
         bullock.ShakeScreens();
         yield return Wait.Seconds(SecondsAfterPull);
         foreach (var unit in FoesWithin(warpPos, damageRadius))

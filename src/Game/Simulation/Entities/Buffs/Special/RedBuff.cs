@@ -13,7 +13,7 @@ public class RedBuff(LivingEntity owner, int duration) : JungleRewardBuff(BuffID
         for (var i = 0; i < targets.Count; i++)
         {
             var target = targets[i];
-            if (!target.IsLive() || target.Object.Tag == Tags.Tower) continue;
+            if (!target.IsLive() || target.HasFallen || target.Object.Tag == Tags.Tower) continue;
             target.AddUniqueBuff(new BurnDebuff(BuffID_Red_BurnDebuff, target, owner, duration: 20, damagePerSec: 0, damagePercentBaseOnHpPerSec: 1));
             target.AddUniqueBuff(MoveSpeedBuff.ByPercent(BuffID_Red_SpeedDownDebuff, target, percent: 20, duration: 1));
         }
