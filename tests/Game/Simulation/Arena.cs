@@ -73,7 +73,7 @@ public sealed class Arena : IDisposable
             made.Layer = Layers.LivingEntity;
             if (unit is Tower) made.Tag = "Tower";
             made.Add(new Collider(Shape.Disc(0.5f)));
-            made.Add(new ActionPlayer(UnitActions.Common, UnitActions.Behaviour));
+            made.Add(new ActionPlayer(unit is HeroBase ? HeroActions.Common : UnitActions.Common, UnitActions.Behaviour));
             if (unit is not Tower) made.Add<NavAgent>();
             unit.model = made.AddChild("Model");
             made.Add(unit);

@@ -22,7 +22,7 @@ public static class HeroActions
         Free(Skill1, 0.4f, from: 0.8f) with { Trigger = Dash1 },
         Free(Skill1, 0.4f, from: 0.8f) with { Trigger = Dash2 },
         Rooted(Skill2, 0.5f),
-        Free(Ultimate, 0.5f) with { Moments = new() { [OrcaSkillUltimate.OrcaUltimateAddInvisibility] = 0.15f } });
+        Free(Ultimate, 0.5f));
 
     public static readonly ActionSet Tazia = Of(Free(Skill1, 0.6f), Free(Skill2, 0.4f, from: 0.8f), Free(Ultimate, 1.25f, from: 0.75f));
 
@@ -38,7 +38,10 @@ public static class HeroActions
 
     static ActionSet Of(params ActionState[] skills) => new(
         [
-            UnitActions.Dead, UnitActions.Dazed, UnitActions.Attack, .. skills,
+            UnitActions.Dead, UnitActions.Dazed,
+            // The hero himself counts his swings.
+            UnitActions.Attack with { Behaviours = [nameof(AttackVFXDisplayer), nameof(ActionSound)] },
+            .. skills,
             new() { Name = "special", Length = 2, Trigger = SpecialIdle, EndsWith = IsMoving, Behaviours = [nameof(OnSpecialIdleRun)] },
             UnitActions.Run, UnitActions.Idle,
         ],

@@ -2,26 +2,11 @@ using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
 
-/// <summary>The normal attack: a swing begins, its blow lands at a moment of the swing, a short pause follows.</summary>
+/// <summary>The normal attack: when one begins, whom its blow hits and how.</summary>
 public partial class HeroBase
 {
-    const float FastestSwing = 1.5f;
-    const int TicksToFirstSwing = 80;
-
-    /// <summary>The pause after a swing, at an attack speed of 100.</summary>
-    const int AttackCooldownSpaceTick = 6;
-
     /// <summary>A chase ends beyond the detection distance, less the margin, times the factor of the hero's attack type.</summary>
     const float ChaseMargin = 6, VisionDetectOffsetMelee = 2, VisionDetectOffsetRange = 1.75f;
-
-    /// <summary>Ticks in which the hero takes no new attack command.</summary>
-    public int noCommandTick;
-
-    /// <summary>Ticks until the swings begin anew with the first.</summary>
-    public int resetAttackAnimationTimer;
-
-    /// <summary>How much faster than normal the swing plays, and how much later in it the blow lands.</summary>
-    public float animSpeedTimer = 1;
 
     /// <summary>Those in reach when a melee swing begins.</summary>
     public List<LivingEntity> meleeAttackTargets = [];
@@ -40,7 +25,10 @@ public partial class HeroBase
         set;
     }
 
-    /// <summary>What <see cref="LeapsOfBoth"/> told when the swing began: a target that only walks can't escape it. Null if he was leaping right then.</summary>
+    /// <summary>
+    /// <see cref="LeapsOfBoth"/> as it was when the swing began. Until it changes, the blow hits the target wherever he has
+    /// walked. Null if he was in a leap at that moment.
+    /// </summary>
     int? leapsBeforeSwing;
 
     bool IsMelee => attackType == AttackType.Melee;
@@ -55,58 +43,9 @@ public partial class HeroBase
             if (unit == null || unit.fraction != fraction) attackTarget = unit;
         }
         if (noCommandTick > 0 || isAttacking || waitForAttackAnimator || !MayAct) return false;
-        isAttacking = true;
         StartAttackState();
         return true;
     }
-
-    public void StartAttackState()
-    {
-        waitForAttackAnimator = true;
-        PlaySwing(ConvertToAttackSpeedMultiplierAnim(GetCalculatedStats(StatsType.attackSpeed)));
-        if (IsMelee)
-        {
-            meleeAttackTarget = attackTarget ?? meleeAttackTarget;
-            meleeAttackTargets = OpponentsInReach();
-            leapsBeforeSwing = attackTarget is { IsCarried: false } target ? LeapsOfBoth(target) : null;
-        }
-        else
-        {
-            rangeAttackTarget = attackTarget;
-        }
-        FaceTarget();
-    }
-
-    /// <summary>One tick of a swing.</summary>
-    public void HeroAttackManager()
-    {
-        if (!waitForAttackAnimator)
-        {
-            isAttacking = false;
-            if (agent != null) agent.IsStopped = false;
-            noCommandTick = TicksBetweenAttacks();
-            return;
-        }
-        if (agent != null) agent.IsStopped = true;
-        if (attackHitSignal)
-        {
-            attackHitSignal = false;
-            resetAttackAnimationTimer = TicksToFirstSwing;
-            var meant = IsMelee ? meleeAttackTarget : rangeAttackTarget;
-            OnAttack(attackTarget == null ? null : meant);
-            isCalDamage = false;
-        }
-        FaceTarget();
-    }
-
-    /// <summary>The ticks after a swing in which no new one begins.</summary>
-    public int TicksBetweenAttacks() => (int)MathF.Ceiling(AttackCooldownSpaceTick / (GetCalculatedStats(StatsType.attackSpeed) / 100));
-
-    public float ConvertToAttackSpeedMultiplierAnim(float attackSpeed) =>
-        animSpeedTimer = float.Lerp(1, FastestSwing, Math.Clamp((attackSpeed - 100) / (AttackSpeedCap - 100), 0, 1));
-
-    /// <summary>A blow is on its way and hasn't landed.</summary>
-    public bool IsInCommandAttacking() => waitForAttackAnimator && !attackHitSignal;
 
     public override void OnAttack(LivingEntity? target)
     {
@@ -152,18 +91,6 @@ public partial class HeroBase
         agent?.ResetPath();
         Player?.RpcForceResetPath();
         state = LivingEntityState.Idle;
-    }
-
-    void FaceTarget()
-    {
-        if (!IsStopped)
-        {
-            lookRot = attackTarget is { } target && noCommandTick < 1
-                ? Turn.Along(target.Object.Position - Object.Position, Object.Rotation)
-                : Object.Rotation;
-            TickTurn();
-        }
-        SendRotation();
     }
 
     void StrikeAir()

@@ -100,7 +100,11 @@ public partial class HeroBase
         ResetIdleTimer();
         if (!MayAct) return null;
         // What keeps it standing from here on are the flags of the skill itself.
-        if (skill.isStopWhenUse) agent?.ResetPath();
+        if (skill.isStopWhenUse)
+        {
+            agent?.ResetPath();
+            mayLeaveSwing = true;
+        }
         skill.OnUse(aim);
         return true;
     }

@@ -71,6 +71,7 @@ public partial class HeroBase : LivingEntity
     public override void Tick()
     {
         base.Tick();
+        TickSwing();
         if (!IsDead) ExpLevelManager();
         anim?.Set(ActionNames.IsDead, HasFallen);
         TickItemCooldowns();
@@ -111,7 +112,7 @@ public partial class HeroBase : LivingEntity
 
     void TickSpecialIdle()
     {
-        if (IsDead || IsStopped)
+        if (IsDead || IsStopped || waitForAttackAnimator)
         {
             ResetIdleTimer();
             return;

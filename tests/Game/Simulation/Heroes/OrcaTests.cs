@@ -51,11 +51,23 @@ public sealed class OrcaTests : KitFixture<Orca>
     {
         var foe = Foe(2);
         Arena.Run(() => Hero.AttackResponseManager(Tags.Hero, foe.Object));
-        for (var tick = 0; !Hero.attackHitSignal && tick < 40; tick++) Arena.Play(0.05);
-        Assert.True(Hero.attackHitSignal);
+        Arena.Play(0.35);
 
         Ultimate();
         Arena.Play(0.5);
+
+        Assert.Equal((true, false, 0), (Hero.IsInvisibility, Hero.isAttacking, Lost(foe)[0]));
+    }
+
+    [Theory]
+    [InlineData("stun"), InlineData("attack")]
+    public void The_dive_hides_her_whatever_else_begins_with_it(string other)
+    {
+        var foe = Foe(2);
+        Ultimate();
+        if (other == "stun") Stun(10);
+        else Assert.True(Arena.Run(() => Hero.AttackResponseManager(Tags.Hero, foe.Object)));
+        Arena.Play(0.2);
 
         Assert.True(Hero.IsInvisibility);
     }

@@ -2,7 +2,7 @@ namespace Tidehold.Game.Simulation;
 
 /// <summary>
 /// The normal attack: a swing, then a pause. The blow lands at a moment of the attack's action, which raises
-/// <see cref="attackHitSignal"/>; the next tick delivers it.
+/// <see cref="attackHitSignal"/>; the next tick delivers it. A hero's action may give way to a skill's, so he counts for himself.
 /// </summary>
 public partial class LivingEntity
 {
@@ -34,7 +34,7 @@ public partial class LivingEntity
     /// <summary>The attack's action has reached its blow.</summary>
     public bool attackHitSignal;
 
-    /// <summary>The attack's action plays.</summary>
+    /// <summary>The attack's action plays; for a hero, his swing isn't over.</summary>
     public bool waitForAttackAnimator;
 
     /// <summary>Where the target stood at the last blow.</summary>

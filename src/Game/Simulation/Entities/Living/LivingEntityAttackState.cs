@@ -3,12 +3,12 @@ using Tidehold.Engine.Timelines;
 namespace Tidehold.Game.Simulation;
 
 /// <summary>
-/// Server behaviour of an attack action: roots the unit, signals the moment of the hit, and sets
-/// the unit free at the end.
+/// Server behaviour of an attack action, but for heroes: roots the unit, signals the moment of the hit, and sets the unit free
+/// at the end.
 /// </summary>
 public sealed class LivingEntityAttackState : ActionBehaviour
 {
-    /// <summary>A unit's action is a little shorter than its swing; at the same length it would miss every fourth one.</summary>
+    /// <summary>The action is a little shorter than the swing; at the same length it would miss every fourth one.</summary>
     const int TicksShorter = 5;
 
     float attackTime;
@@ -22,9 +22,9 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         var duration = unit.GetCalculatedStats(StatsType.attackDuration);
         var swing = duration + unit.GetCalculatedStats(StatsType.attackCooldown);
         attackTime = duration / swing;
-        player.Length = (unit is HeroBase ? swing : swing / unit.AttackStepsPerTick - TicksShorter) / ConstantParameter.TickRate;
+        player.Length = (swing / unit.AttackStepsPerTick - TicksShorter) / ConstantParameter.TickRate;
         if (unit.agent is not { } agent) return;
-        if (unit is not HeroBase) agent.IsStopped = true;
+        agent.IsStopped = true;
         agent.ResetPath();
         unit.waitForAttackAnimator = true;
     }
@@ -33,11 +33,7 @@ public sealed class LivingEntityAttackState : ActionBehaviour
     {
         if (Find(player) is not { } unit) return;
         unit.waitForAttackAnimator = true;
-        var hero = unit as HeroBase;
-        if (isAttacked || player.Progress < attackTime * (hero?.animSpeedTimer ?? 1)) return;
-        unit.attackHitSignal = isAttacked = true;
-        if (hero != null && hero.Peer.Log.Least == LogLevel.Debug)
-            hero.Peer.Log.Debug($"attackTime : {attackTime} , animSpeedTimer : {hero.animSpeedTimer}");
+        if (!isAttacked && player.Progress >= attackTime) unit.attackHitSignal = isAttacked = true;
     }
 
     public override void Exit(ActionPlayer player)
@@ -47,10 +43,6 @@ public sealed class LivingEntityAttackState : ActionBehaviour
         unit.waitForAttackAnimator = false;
         if (unit.agent != null) unit.agent.IsStopped = false;
         unit.attackHitSignal = false;
-        if (unit is not HeroBase hero) return;
-        hero.isAttacking = false;
-        hero.noCommandTick = hero.TicksBetweenAttacks();
-        hero.playerController?.RpcAttackResp();
     }
 
     LivingEntity? Find(ActionPlayer player)

@@ -5,8 +5,8 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Under the Water: Orca is unseen and fast until she strikes or the time is up.</summary>
 public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.SkillUltimate, SkillTargetType.NoTarget)
 {
-    /// <summary>The moment of her action at which she vanishes.</summary>
-    public const string OrcaUltimateAddInvisibility = nameof(OrcaUltimateAddInvisibility);
+    /// <summary>Her plunge is seen for a moment.</summary>
+    const float SecondsToVanish = 0.05f;
 
     [FromContent] public float moveSpeedUpIntensity, moveSpeedUpIntensityAfter, physicalAttackUpIntensityAfter;
     [FromContent] public int moveSpeedUpDuration, moveSpeedUpDurationAfter, physicalAttackUpDurationAfter;
@@ -17,12 +17,13 @@ public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.Ski
     public override void OnUse(Vector3 indicator)
     {
         OnUse();
-        // A blow about to land would end the dive that begins.
-        orca.ClearAttackTick();
+        // A blow still on its way would end the dive that begins.
+        orca.isAttackMovement = false;
         orca.anim?.Fire(ActionNames.Ultimate);
         var dive = MoveSpeedBuff.ByPercent(BuffID_Orca_UltimateSkill_MovSpeedPre, orca, moveSpeedUpIntensity, moveSpeedUpDuration);
         dive.onIsExpireCallback.Add(Surface);
         orca.AddUniqueBuff(moveSpeedUpBuff = dive);
+        orca.After(SecondsToVanish, () => OrcaUltimateAddInvisibility(dive));
         SetUsable(false);
         AfterUse();
     }
@@ -38,11 +39,10 @@ public sealed class OrcaSkillUltimate(Orca orca) : BaseSkill(orca, SkillType.Ski
             if (name != skillName) OnExitInvisibility();
         });
         orca.onUseSkillItemCallback.Add(OnExitInvisibility);
-        orca.anim?.Moment.Add(moment =>
-        {
-            if (moment == OrcaUltimateAddInvisibility) moveSpeedUpBuff?.AddCompanion(new InvisibilityBuff(BuffID_Invisibility, orca, moveSpeedUpDuration));
-        });
     }
+
+    /// <summary>Does nothing when the dive is over already.</summary>
+    void OrcaUltimateAddInvisibility(MoveSpeedBuff dive) => dive.AddCompanion(new InvisibilityBuff(BuffID_Invisibility, orca, moveSpeedUpDuration));
 
     void OnExitInvisibility() => moveSpeedUpBuff?.OnBuffExpire();
 

@@ -33,10 +33,9 @@ public sealed class YanoSkillUltimate(Yano yano) : BaseSkill(yano, SkillType.Ski
     {
         yano.SetBarsHidden(true);
         Watch(target);
+        yano.isSkilling = true;
         for (var tick = 0; tick < Ticks; tick++)
         {
-            // Each tick, as the end of another action would free him.
-            yano.isSkilling = true;
             if (target.IsLive() && !target.IsDead && IsInMainTargetRange(target)) Pursue(target, IsHitTick(tick));
             else target = Retarget(target);
             yield return Wait.Seconds(TickSeconds);
