@@ -3,7 +3,10 @@ using System.Text.Json;
 
 namespace Tidehold.Engine.Storage;
 
-/// <summary>Secrets in an encrypted file that only its user may read; the key lies in a second such file.</summary>
+/// <summary>
+/// Secrets in an encrypted file that only its user may read; the key lies in a second such file. While they can't be written,
+/// as on a full disk, they are kept in memory.
+/// </summary>
 public sealed class FileSecretStore(string folder) : ISecretStore
 {
     const int KeySize = 32;
@@ -12,6 +15,11 @@ public sealed class FileSecretStore(string folder) : ISecretStore
 
     readonly string keyFile = Path.Combine(folder, "secrets.key");
     readonly string dataFile = Path.Combine(folder, "secrets.data");
+
+    /// <summary>All secrets, from a write that failed until one succeeds.</summary>
+    Dictionary<string, string>? unwritten;
+
+    bool hasWarned;
 
     public string? Read(string key) => Load().GetValueOrDefault(key);
 
@@ -30,6 +38,7 @@ public sealed class FileSecretStore(string folder) : ISecretStore
 
     Dictionary<string, string> Load()
     {
+        if (unwritten != null) return unwritten;
         if (!File.Exists(dataFile) || ReadKey() is not { } key) return [];
         var data = File.ReadAllBytes(dataFile);
         if (data.Length < NonceSize + TagSize) return [];
@@ -48,6 +57,21 @@ public sealed class FileSecretStore(string folder) : ISecretStore
     }
 
     void Save(Dictionary<string, string> secrets)
+    {
+        try
+        {
+            WriteFiles(secrets);
+            unwritten = null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            unwritten = secrets;
+            if (!hasWarned) new Log("secrets").Warning($"{dataFile} can't be written, so a log-in may be forgotten at the end: {e.Message}");
+            hasWarned = true;
+        }
+    }
+
+    void WriteFiles(Dictionary<string, string> secrets)
     {
         var key = ReadKey();
         if (key == null) OwnFile.Write(keyFile, key = RandomNumberGenerator.GetBytes(KeySize));

@@ -40,6 +40,27 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Secrets_that_cannot_be_written_are_kept_until_they_can()
+    {
+        var store = new FileSecretStore(folder);
+        store.Write("session", "pearl");
+        var file = Path.Combine(folder, "secrets.data");
+        File.Move(file, $"{file}.before");
+        // Nothing can be moved onto a folder.
+        Directory.CreateDirectory(file);
+
+        store.Write("pass", "shell");
+        store.Write("session", "coral");
+        store.Delete("pass");
+        Assert.Equal((null, "coral"), (store.Read("pass"), store.Read("session")));
+        Assert.Empty(Directory.GetFiles(folder, "*.new"));
+
+        Directory.Delete(file);
+        store.Write("pass", "shell");
+        Assert.Equal("coral", new FileSecretStore(folder).Read("session"));
+    }
+
+    [Fact]
     public void A_damaged_secret_file_reads_as_empty_and_can_be_written_again()
     {
         var store = new FileSecretStore(folder);
