@@ -9,6 +9,7 @@ public sealed class AccountTests
     [Theory]
     [InlineData("email", "marlin@harbour.net")]
     [InlineData("username", "marlin")]
+    [InlineData("username", " marlin ")]
     // The client takes a name with "@" for an e-mail address only when it has ".com" in it.
     [InlineData("username", "Marlin@Harbour.net")]
     public async Task A_registered_player_logs_in_by_name_or_by_e_mail(string way, string login)
@@ -81,7 +82,9 @@ public sealed class AccountTests
         before = before with { ID = (string)(await before.Get("/api/v1/me/profile"))["profile"]!["userID"]! };
         using var chat = await backend.Listen(before);
 
-        var id = TestBackend.Hidden(await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")), "id");
+        var page = await backend.Page("/forgetpassword", ("email", "marlin@harbour.net "));
+        Assert.Matches("autocomplete=\"username\"\\s+maxlength=\"254\" value=\"marlin@harbour.net\"", page);
+        var id = TestBackend.Hidden(page, "id");
         var code = await CodeFromOutbox(backend);
         Assert.Contains("not the code", await backend.Page("/forgetpassword", ("id", id), ("code", "AAAA-AAAA"), ("password", "new tales")));
         Assert.Contains("Your password is new", await backend.Page("/forgetpassword", ("id", id), ("code", code.ToLowerInvariant()), ("password", "new tales")));

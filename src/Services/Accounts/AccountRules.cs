@@ -10,6 +10,7 @@ static partial class AccountRules
     /// <summary>A name has no "@": so a log-in can tell it from an e-mail address.</summary>
     public static string Name(string? text)
     {
+        text = text?.Trim();
         Refusal.Unless(text is { Length: >= ShortestName and <= LongestName } && NamePattern().IsMatch(text),
             $"A name has {ShortestName} to {LongestName} letters, digits, +, - or _.");
         return text;

@@ -19,6 +19,7 @@ sealed class Accounts(
 
     public async Task<string> LogIn(string? login, string? password, string address)
     {
+        login = login?.Trim();
         Refusal.Unless(login is { Length: > 0 and <= AccountRules.LongestEmail }, "Who are you? Type your name or e-mail address.");
         Refusal.Unless(password is { Length: > 0 and <= AccountRules.LongestPassword }, "A password is needed.");
         limit.CountLogin(login, address);

@@ -34,14 +34,14 @@ sealed class Profiles(Database database)
     {
         Refusal.Unless(change.icon is null or (>= 0 and <= LastIcon), "There is no such icon.");
         Refusal.Unless(change.customText is null or { Length: <= LongestCustomText }, $"That is more than {LongestCustomText} characters.");
-        if (change.name != null) AccountRules.Name(change.name);
+        var name = change.name == null ? null : AccountRules.Name(change.name);
         await database.Write(db =>
         {
-            Accounts.RefuseTakenName(db, change.name, me.ID);
+            Accounts.RefuseTakenName(db, name, me.ID);
             db.Execute("""
                 UPDATE players SET icon = COALESCE(@icon, icon), name = COALESCE(@name, name), customText = COALESCE(@customText, customText)
                 WHERE userID = @ID
-                """, new { me.ID, change.icon, change.name, change.customText });
+                """, new { me.ID, change.icon, name, change.customText });
         });
         return Get(me.ID);
     }

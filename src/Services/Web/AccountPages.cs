@@ -15,7 +15,7 @@ static class AccountPages
         "/forgetpassword", "Send the code", Field.Email);
 
     static readonly Page mailReset = new("Choose a new password", "If this address has an account, a code is on its way to it.",
-        "/forgetpassword", "Save password", Field.Code, Field.NewPassword with { Label = "New password" });
+        "/forgetpassword", "Save password", Field.KnownEmail, Field.Code, Field.NewPassword with { Label = "New password" });
 
     static readonly Page hostForgotten = mailForgotten with
     {
@@ -43,12 +43,12 @@ static class AccountPages
         forms.MapPost("/registration", (IFormCollection form, Accounts accounts) => Answer(registration, form, async () =>
         {
             await accounts.Register(form["name"], form["email"], form["password"]);
-            return new Page($"Welcome aboard, {form["name"]}", "Your account is ready. Go back to the game and log in.");
+            return new Page($"Welcome aboard, {form["name"].ToString().Trim()}", "Your account is ready. Go back to the game and log in.");
         }));
         forms.MapPost("/guestconversion", (IFormCollection form, Accounts accounts) => Answer(conversion, form, async () =>
         {
             await accounts.Convert(form["id"].ToString(), form["token"].ToString(), form["name"], form["email"], form["password"]);
-            return new Page($"Welcome aboard, {form["name"]}", "Your account is yours for good. Go back to the game and play on.");
+            return new Page($"Welcome aboard, {form["name"].ToString().Trim()}", "Your account is yours for good. Go back to the game and play on.");
         }));
         forms.MapPost("/forgetpassword", (IFormCollection form, Accounts accounts) => form.ContainsKey("code")
             ? Answer(reset, form, async () =>
@@ -57,7 +57,7 @@ static class AccountPages
                 return new Page("Your password is new", "Go back to the game and log in with it.");
             })
             : Answer(forgotten, form, () =>
-                Task.FromResult(reset with { Values = new() { ["id"] = accounts.StartReset(form["email"]) } })));
+                Task.FromResult(reset with { Values = new() { ["id"] = accounts.StartReset(form["email"]), ["email"] = form["email"].ToString().Trim() } })));
 
         app.MapGet("/web/{file}", WebFiles.Get);
     }

@@ -44,9 +44,9 @@ sealed record Page(string Title, string Text = "", string Path = "", string Butt
                 html.Append($"<input type=\"hidden\" name=\"{name}\" value=\"{Safe(value)}\">");
         foreach (var field in Fields)
             html.Append($"""
-                <label>{field.Label}
+                <label{(field.IsHidden ? " hidden" : "")}>{field.Label}
                   <input class="{field.Icon}" name="{field.Name}" type="{field.Type}" autocomplete="{field.Autocomplete}"
-                    maxlength="{field.Longest}" value="{(field.Type == "password" ? "" : Safe(Values.GetValueOrDefault(field.Name, "")))}" required>
+                    maxlength="{field.Longest}" value="{(field.Type == "password" ? "" : Safe(Values.GetValueOrDefault(field.Name, "")))}"{(field.IsHidden ? "" : " required")}>
                 </label>
                 """);
         return html.Append($"<button>{Button}</button></form>").ToString();

@@ -81,6 +81,32 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
     }
 
     [Fact]
+    public async Task A_blank_after_the_name_does_no_harm_and_the_name_is_there_the_next_time()
+    {
+        await shared.Backend.Page("/registration", ("name", "Marlin"), ("email", "marlin@harbour.net"), ("password", "tides & tales"));
+        var secrets = new MemorySecretStore();
+        using (var client = await AtLogin(new ShownClient(shared.Backend, secrets: secrets)))
+        {
+            client.Click("arrow");
+            client.Type("marlin ");
+            await LogIn(client);
+        }
+
+        using var later = await AtLogin(new ShownClient(shared.Backend, secrets: secrets));
+        later.Click("arrow");
+        Assert.Equal("marlin", later.Widget<TextInput>("email").Value);
+        await LogIn(later);
+
+        static async Task LogIn(ShownClient client)
+        {
+            client.Type("password", "tides & tales");
+            client.Strike(Key.Enter);
+            await client.Until(() => client.IsOpen("front/menu") && !client.IsOpen("front/wait"));
+            Assert.Equal("Marlin", client.Name);
+        }
+    }
+
+    [Fact]
     public async Task A_malformed_connection_text_gets_a_message_and_no_overlay()
     {
         using var client = new ShownClient(shared.Backend);

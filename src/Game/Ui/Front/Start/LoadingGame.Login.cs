@@ -5,6 +5,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The log-in: as a guest at once, or with an account in the panel that slides up.</summary>
 public sealed partial class LoadingGame
 {
+    const string LastNameKey = "Name of the last log-in";
+
     readonly Widget loginHolder = null!, guestEntry = null!, loginPanel = null!;
     readonly TextInput email = null!, password = null!;
 
@@ -15,20 +17,30 @@ public sealed partial class LoadingGame
         var isOpen = loginPanel.IsShown = !loginPanel.IsShown;
         guestEntry.IsShown = !isOpen;
         TitleBackdrop.instance?.HasLogo = !isOpen;
-        Screens.Current!.Focused = isOpen ? email : null;
+        if (isOpen && email.Value == "") email.Value = Peer.Secrets.Read(LastNameKey) ?? "";
+        Screens.Current!.Focused = !isOpen ? null : email.Value == "" ? email : password;
         UiSound.Play(isOpen ? ConstantParameter.SFX_Login_Popup_Open : ConstantParameter.SFX_Login_Popup_Close);
     }
 
     public void OnLogin()
     {
         UiSound.Play(ConstantParameter.SFX_Login_Login);
-        if (email.Value == "" || password.Value == "")
+        var name = email.Value.Trim();
+        if (name == "" || password.Value == "")
         {
             ErrorNotification.Tell("Please fill in your e-mail and password, or log in as guest.");
             return;
         }
         LoadingWaitingCanvas.ShowLoading("Logging in...");
-        Run(Backend.Login(email.Value, password.Value, OnLoggedIn, OnLoginFailed));
+        Run(Backend.Login(
+            name,
+            password.Value,
+            () =>
+            {
+                Peer.Secrets.Write(LastNameKey, name);
+                OnLoggedIn();
+            },
+            OnLoginFailed));
     }
 
     public void OnGuestLogin()
