@@ -34,7 +34,7 @@ public static class Backend
         services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         services.AddRateLimiter(limiter => Limits.Set(limiter, settings.Limits));
 
-        services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>().AddSingleton(typeof(ThrottledLog<>));
+        services.AddSingleton(time).AddSingleton(settings).AddSingleton<Failures>().AddSingleton<FreeAnswers>().AddSingleton(typeof(ThrottledLog<>));
         services.AddSingleton<DataFolder>().AddSingleton(all => new Database(all.GetRequiredService<DataFolder>().Database));
         services.AddSingleton<Accounts>().AddSingleton<AccountLimit>().AddSingleton<Passwords>().AddSingleton<OneTimeSecrets>()
             .AddSingleton<Sessions>().AddSingleton<Mailer>();

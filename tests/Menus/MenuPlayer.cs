@@ -25,11 +25,7 @@ public sealed class MenuPlayer(TestBackend backend) : ShownClient(backend)
         return player;
     }
 
-    public async Task Befriend(TestPlayer other)
-    {
-        await other.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(Api.ID));
-        await Api.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(other.ID));
-    }
+    public Task Befriend(TestPlayer other) => other.Befriend(Api);
 
     public Task Sees(string words, params ShownClient[] others) => Until(() => Reads(words), others);
 

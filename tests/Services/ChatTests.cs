@@ -10,9 +10,11 @@ public sealed class ChatTests
         await using var backend = await TestBackend.Start();
         var players = await backend.Guests(3);
         var (me, friend, stranger) = (players[0], players[1], players[2]);
+        await me.Befriend(friend);
         using var meHears = await backend.Listen(me);
         using var friendHears = await backend.Listen(friend);
 
+        Assert.Equal("Only friends can write to each other.", (await Assert.ThrowsAsync<RefusedException>(() => Say(stranger, me, "Buy gold"))).Message);
         for (var i = 1; i <= 3; i++) await Say(i % 2 == 0 ? friend : me, i % 2 == 0 ? me : friend, $"wave {i} 🌊");
 
         foreach (var hears in new[] { meHears, friendHears })

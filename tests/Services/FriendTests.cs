@@ -24,7 +24,7 @@ public sealed class FriendTests
     }
 
     [Fact]
-    public async Task Two_who_ask_each_other_are_friends_and_a_rejected_player_may_ask_again()
+    public async Task Two_who_ask_each_other_are_friends_and_a_rejected_player_waits_a_day_before_he_asks_again()
     {
         await using var backend = await TestBackend.Start();
         var players = await backend.Guests(3);
@@ -36,8 +36,14 @@ public sealed class FriendTests
         await Ask(players[0], players[2]);
         await players[2].Post($"/api/v1/me/friend/request/{(await Requests(players[2], "incoming"))[0]}/reject");
         Assert.Empty(await Requests(players[0], "sent"));
+        Assert.Equal(409, (await Assert.ThrowsAsync<RefusedException>(() => Ask(players[0], players[2]))).Status);
+        backend.Time.Advance(TimeSpan.FromDays(1));
         await Ask(players[0], players[2]);
         Assert.Single(await Requests(players[2], "incoming"));
+
+        await players[2].Post($"/api/v1/me/friend/request/{(await Requests(players[2], "incoming"))[0]}/reject");
+        await Ask(players[2], players[0]);
+        Assert.Single(await Requests(players[0], "incoming"));
     }
 
     static Task Ask(TestPlayer me, TestPlayer other) => me.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(other.ID));

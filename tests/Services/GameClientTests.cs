@@ -63,9 +63,9 @@ public sealed class GameClientTests : IAsyncLifetime
         var request = Assert.Single((await friend.Get<Service.ListIncomingFriendRequestsResponse>(back => friend.Service.ListIncomingFriendRequests(0, 0, back))).requests!);
         Assert.Equal((myID, TDHFriendRequestStatus.Created), (request.fromUserID, request.status));
         await friend.Get<Service.RejectFriendRequestResponse>(back => friend.Service.RejectFriendRequest(request.id, back));
-        await me.Get<Service.CreateFriendRequestResponse>(back => me.Service.CreateFriendRequest(friendID, back));
-        request = Assert.Single((await me.Get<Service.ListSentFriendRequestsResponse>(back => me.Service.ListSentFriendRequests(0, 0, back))).requests!);
-        await friend.Get<Service.AcceptFriendRequestResponse>(back => friend.Service.AcceptFriendRequest(request.id, back));
+        await friend.Get<Service.CreateFriendRequestResponse>(back => friend.Service.CreateFriendRequest(myID, back));
+        request = Assert.Single((await friend.Get<Service.ListSentFriendRequestsResponse>(back => friend.Service.ListSentFriendRequests(0, 0, back))).requests!);
+        await me.Get<Service.AcceptFriendRequestResponse>(back => me.Service.AcceptFriendRequest(request.id, back));
         foreach (var (offset, limit, friends) in new[] { (0, 0, 1), (0, 20, 1), (1, 0, 0), (1, 20, 0) })
             Assert.Equal(friends, (await me.Get<Service.ListFriendsResponse>(back => me.Service.ListFriends(offset, limit, back))).friendIDs!.Count);
 
@@ -83,6 +83,8 @@ public sealed class GameClientTests : IAsyncLifetime
     [Fact]
     public async Task A_party_comes_together_searches_and_talks()
     {
+        await me.Get<Service.CreateFriendRequestResponse>(back => me.Service.CreateFriendRequest(friendID, back));
+        await friend.Get<Service.CreateFriendRequestResponse>(back => friend.Service.CreateFriendRequest(myID, back));
         var heard = new List<MessagePackage>();
         friend.Chat.SetOnPackageReceived(heard.Add);
         friend.Peer.Run(() => friend.Chat.Connect(backend.Url));
@@ -113,7 +115,7 @@ public sealed class GameClientTests : IAsyncLifetime
 
         await friend.Until(() => heard.Count == 7);
         Assert.Equal(
-            [$"pooling.invite|{party.id}", $"pooling.join|{party.id}|{friendID}", "Dragon?", "Not yet",
+            [$"pooling.invite|{party.id}|{myID}", $"pooling.join|{party.id}|{friendID}", "Dragon?", "Not yet",
                 $"pooling.leaderChanged|{party.id}|{friendID}", $"pooling.kicked|{party.id}|{myID}", $"pooling.leave|{party.id}|{friendID}"],
             heard.Select(package => package.Message));
     }

@@ -10,6 +10,7 @@ public sealed class LimitTests
     {
         await using var backend = await TestBackend.Start("--Limits:WriteBurst=5", "--Limits:WritesPerMinute=1");
         var players = await backend.Guests(2);
+        await backend.MakeFriends(players[0], players[1]);
         Task Write(int from) => players[from].Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, players[1 - from].ID, "ahoy"));
 
         for (var i = 0; i < 5; i++) await Write(from: 0);
@@ -17,6 +18,29 @@ public sealed class LimitTests
         Assert.Equal(429, (await Assert.ThrowsAsync<RefusedException>(() => Write(from: 0))).Status);
         await players[0].Get("/api/v1/me/profile");
         await Write(from: 1);
+    }
+
+    [Fact]
+    public async Task The_answer_to_an_invitation_costs_the_invited_player_nothing()
+    {
+        await using var backend = await TestBackend.Start("--Limits:WriteBurst=20", "--Limits:WritesPerMinute=1");
+        var players = await backend.Guests(2);
+        var (leader, friend) = (players[0], players[1]);
+        await backend.MakeFriends(leader, friend);
+        var party = (string)(await leader.Post("/matchmaker/v1/ticketpooling?gameMode=gamemode.rank.5v5"))["pooling"]!["id"]!;
+        Task Answer() => friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, leader.ID, "Not now"));
+        for (var i = 0; i < 18; i++) await Answer();
+
+        for (var i = 0; i < 10; i++)
+        {
+            await leader.Put($"/matchmaker/v1/ticketpooling/{party}/invite?toUserID={friend.ID}");
+            await Answer();
+            backend.Time.Advance(TimeSpan.FromSeconds(PartyCommands.SecondsBetweenInvitations));
+        }
+
+        await Answer();
+        await Answer();
+        await Assert.ThrowsAsync<RefusedException>(Answer);
     }
 
     [Fact]

@@ -10,12 +10,13 @@ public sealed class PartyTests
         await using var backend = await TestBackend.Start();
         var players = await backend.Guests(3);
         var (leader, friend, third) = (players[0], players[1], players[2]);
+        await leader.Befriend(friend);
         using var leaderHears = await backend.Listen(leader);
         using var friendHears = await backend.Listen(friend);
         var id = await Create(leader, "gamemode.rank.3v3");
 
         await leader.Put($"{Parties}/{id}/invite?toUserID={friend.ID}");
-        Assert.Equal($"pooling.invite|{id}", await friendHears.NextText());
+        Assert.Equal($"pooling.invite|{id}|{leader.ID}", await friendHears.NextText());
         await friend.Put($"{Parties}/{id}/join");
         await third.Put($"{Parties}/{id}/join");
         foreach (var hears in new[] { leaderHears, friendHears })
@@ -39,6 +40,48 @@ public sealed class PartyTests
 
         await leader.Put($"{Parties}/{id}/leave");
         Assert.Equal(404, (await Assert.ThrowsAsync<RefusedException>(() => leader.Get($"{Parties}/{id}"))).Status);
+    }
+
+    [Fact]
+    public async Task Only_friends_can_be_invited_and_not_again_at_once()
+    {
+        await using var backend = await TestBackend.Start();
+        var players = await backend.Guests(3);
+        var (leader, friend, stranger) = (players[0], players[1], players[2]);
+        await leader.Befriend(friend);
+        using var strangerHears = await backend.Listen(stranger);
+        var id = await Create(leader, "gamemode.rank.5v5");
+        Task Invite(TestPlayer player) => leader.Put($"{Parties}/{id}/invite?toUserID={player.ID}");
+
+        Assert.Equal("Only friends can be invited.", (await Assert.ThrowsAsync<RefusedException>(() => Invite(stranger))).Message);
+        await Invite(friend);
+        // Another party is no way round.
+        id = await Create(leader, "gamemode.rank.3v3");
+        await Assert.ThrowsAsync<RefusedException>(() => Invite(friend));
+        backend.Time.Advance(TimeSpan.FromSeconds(PartyCommands.SecondsBetweenInvitations));
+        await Invite(friend);
+
+        await stranger.Befriend(leader);
+        await Invite(stranger);
+        Assert.Equal($"pooling.invite|{id}|{leader.ID}", await strangerHears.NextText());
+    }
+
+    [Fact]
+    public async Task Who_was_kicked_comes_back_only_when_he_is_invited()
+    {
+        await using var backend = await TestBackend.Start();
+        var players = await backend.Guests(2);
+        var (leader, friend) = (players[0], players[1]);
+        await leader.Befriend(friend);
+        var id = await Create(leader, "gamemode.rank.5v5");
+        Task Join() => friend.Put($"{Parties}/{id}/join");
+        await Join();
+        await leader.Put($"{Parties}/{id}/kick?userID={friend.ID}");
+
+        Assert.StartsWith("You were kicked", (await Assert.ThrowsAsync<RefusedException>(Join)).Message);
+        await leader.Put($"{Parties}/{id}/invite?toUserID={friend.ID}");
+        await Join();
+        Assert.Equal([leader.ID, friend.ID], await Members(leader, id));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ sealed class Conversations(Database database, ChatConnections connections)
             var message = new MessagePackage { Channel = post.channel, Sender = me.ID, Receiver = "", LobbyID = "", Message = text };
             if (post.channel == MessageChannel.Private)
             {
-                if (!Profiles.Exists(db, post.receiver) || post.receiver == me.ID) throw Refusal.Missing("Nobody would read this.");
+                Refusal.Unless(Friends.Are(db, me.ID, post.receiver), "Only friends can write to each other.", StatusCodes.Status403Forbidden);
                 message.Receiver = post.receiver;
                 message.MsgKey = ConversationKeys.Private(me.ID, post.receiver!);
                 listeners = [me.ID, post.receiver!];

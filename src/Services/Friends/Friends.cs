@@ -3,12 +3,18 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>Who is friends with whom, and who would like to be.</summary>
-sealed class Friends(Database database)
+sealed class Friends(Database database, FreeAnswers answers, TimeProvider time)
 {
+    /// <summary>Before a player may ask again somebody who has said no. That one may ask him at any time.</summary>
+    const long MillisecondsAfterNo = 24 * 3600 * 1000;
+
     const int MostFriends = 500;
 
-    // 101 is TDHFriendRequestStatus.Created, written out as in the schema's partial indexes.
+    // 101 is TDHFriendRequestStatus.Created and 301 Rejected, written out as in the schema's partial indexes.
     const string SelectOpen = "SELECT id, fromUserID, toUserID, status FROM friendRequests WHERE status = 101 AND";
+
+    public static bool Are(SqliteConnection db, string userID, string? otherID) => db.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM friends WHERE userID = @userID AND friendID = @otherID)", new { userID, otherID });
 
     public List<string> Of(Player me, int offset, int limit) => database.Read(db => db.Query<string>(
         "SELECT friendID FROM friends WHERE userID = @ID ORDER BY friendID LIMIT @limit OFFSET @offset",
@@ -25,15 +31,23 @@ sealed class Friends(Database database)
     {
         if (!Profiles.Exists(db, userID)) throw Profiles.Unknown();
         Refusal.Unless(userID != me.ID, "You are your own friend already.");
-        var friends = db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM friends WHERE userID = @ID AND friendID = @userID)", new { me.ID, userID });
-        Refusal.Unless(!friends, "You are friends already.", StatusCodes.Status409Conflict);
+        Refusal.Unless(!Are(db, me.ID, userID), "You are friends already.", StatusCodes.Status409Conflict);
         var sent = db.ExecuteScalar<int>("SELECT count(*) FROM friendRequests WHERE fromUserID = @ID AND status = 101", new { me.ID });
         Refusal.Unless(sent < MostFriends, "Too many players have not answered you yet.", StatusCodes.Status409Conflict);
 
-        if (OpenRequest(db, userID!, me.ID) is { } theirs) Accept(db, theirs);
-        else if (OpenRequest(db, me.ID, userID!) == null)
-            db.Execute("INSERT INTO friendRequests (id, fromUserID, toUserID, status) VALUES (@id, @me, @userID, 101)",
-                new { id = Secret.ID(), me = me.ID, userID });
+        if (OpenRequest(db, userID!, me.ID) is { } theirs)
+        {
+            Accept(db, theirs);
+            return;
+        }
+        if (OpenRequest(db, me.ID, userID!) != null) return;
+        var refused = db.ExecuteScalar<bool>(
+            "SELECT EXISTS (SELECT 1 FROM friendRequests WHERE fromUserID = @ID AND toUserID = @userID AND status = 301 AND answeredAt > @since)",
+            new { me.ID, userID, since = time.NowMilliseconds() - MillisecondsAfterNo });
+        Refusal.Unless(!refused, "They have said no today. If they change their mind, they can ask you.", StatusCodes.Status409Conflict);
+        db.Execute("INSERT INTO friendRequests (id, fromUserID, toUserID, status) VALUES (@id, @me, @userID, 101)",
+            new { id = Secret.ID(), me = me.ID, userID });
+        answers.Add(userID!);
     });
 
     public Task Answer(Player me, string requestID, bool accept) => database.Write(db =>
@@ -48,7 +62,7 @@ sealed class Friends(Database database)
     static TDHFriendRequest? OpenRequest(SqliteConnection db, string from, string to) => db.QuerySingleOrDefault<TDHFriendRequest>(
         $"{SelectOpen} fromUserID = @from AND toUserID = @to", new { from, to });
 
-    static void Accept(SqliteConnection db, TDHFriendRequest request)
+    void Accept(SqliteConnection db, TDHFriendRequest request)
     {
         foreach (var userID in new[] { request.fromUserID, request.toUserID })
         {
@@ -60,8 +74,8 @@ sealed class Friends(Database database)
             new { request.fromUserID, request.toUserID });
     }
 
-    static void Close(SqliteConnection db, TDHFriendRequest request, TDHFriendRequestStatus status) =>
-        db.Execute("UPDATE friendRequests SET status = @status WHERE id = @id", new { request.id, status });
+    void Close(SqliteConnection db, TDHFriendRequest request, TDHFriendRequestStatus status) =>
+        db.Execute("UPDATE friendRequests SET status = @status, answeredAt = @now WHERE id = @id", new { request.id, status, now = time.NowMilliseconds() });
 
     /// <summary>The client asks for all with 0.</summary>
     static int Bound(int limit) => limit is > 0 and < MostFriends ? limit : MostFriends;

@@ -19,6 +19,7 @@ static class Limits
     {
         options.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, string>(context =>
             !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player
+                && !context.RequestServices.GetRequiredService<FreeAnswers>().TryTake(player.ID)
                 ? RateLimitPartition.GetTokenBucketLimiter(player.ID, _ => Bucket(settings.WriteBurst, settings.WritesPerMinute))
                 : RateLimitPartition.GetNoLimiter(""));
         options.AddPolicy(Login, context => RateLimitPartition.GetTokenBucketLimiter(

@@ -7,8 +7,11 @@ namespace Tidehold.Services;
 /// Players who look for matches together. The client calls a party a pool. A change of its members ends its search, and
 /// is pushed to all members, including the one who left.
 /// </summary>
-sealed class Parties(Database database, ChatConnections connections, Tickets tickets)
+sealed class Parties(Database database, ChatConnections connections, Tickets tickets, FreeAnswers answers, TimeProvider time)
 {
+    /// <summary>A client counts from its click, so the second request may be faster on its way than the first.</summary>
+    const int MillisecondsOnTheWay = 1000;
+
     public Task<MMTicketPooling> Create(Player me, string gameMode) => Change((db, events) =>
     {
         Tickets.RefuseUnknownMode(gameMode);
@@ -34,18 +37,28 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         var party = Find(db, id);
         if (party.Members.Contains(me.ID)) return;
         RefuseFull(party);
+        Refusal.Unless(!WasKicked(db, id, me.ID), "You were kicked from this party. A friend in it can invite you again.", StatusCodes.Status403Forbidden);
         Refusal.Unless(party.TicketID == null, "This party has set out for a match.", StatusCodes.Status409Conflict);
         Remove(db, me.ID, events);
         AddMember(db, id, me.ID);
         events.Add([.. party.Members, me.ID], PartyCommands.Join, id, me.ID);
     });
 
+    /// <summary>Among friends, and not again at once: an invitation pops up on the other's screen.</summary>
     public Task Invite(Player me, string id, string toUserID) => Change((db, events) =>
     {
         var party = FindMine(db, id, me);
         RefuseFull(party);
         Refusal.Unless(!party.Members.Contains(toUserID), "They are in your party.");
-        events.Add([toUserID], PartyCommands.Invite, id);
+        Refusal.Unless(Friends.Are(db, me.ID, toUserID), "Only friends can be invited.", StatusCodes.Status403Forbidden);
+        var now = time.NowMilliseconds();
+        var latest = now - PartyCommands.SecondsBetweenInvitations * 1000 + MillisecondsOnTheWay;
+        var isInvited = db.Execute("UPDATE friends SET invitedAt = @now WHERE userID = @ID AND friendID = @toUserID AND invitedAt NOT BETWEEN @latest AND @now",
+            new { me.ID, toUserID, now, latest }) > 0;
+        Refusal.Unless(isInvited, "They have only just been invited.", StatusCodes.Status429TooManyRequests);
+        db.Execute("DELETE FROM partyKicks WHERE partyID = @id AND userID = @toUserID", new { id, toUserID });
+        answers.Add(toUserID);
+        events.Add([toUserID], PartyCommands.Invite, id, me.ID);
     });
 
     /// <summary>Leaving a party that one is not in, or no longer, is not an error.</summary>
@@ -69,6 +82,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         var party = FindMine(db, id, me, asLeader: true);
         Refusal.Unless(userID != me.ID && party.Members.Contains(userID), "They are not in your party.");
         Remove(db, userID, events, PartyCommands.Kicked);
+        db.Execute("INSERT OR IGNORE INTO partyKicks (partyID, userID) VALUES (@id, @userID)", new { id, userID });
     });
 
     public Task SelectLeader(Player me, string id, string userID) => Change((db, events) =>
@@ -98,7 +112,7 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         events.Add(party.Members, command, party.ID, userID);
 
         if (party.Members.Length == 1)
-            db.Execute("DELETE FROM parties WHERE id = @ID; DELETE FROM messages WHERE key = @key",
+            db.Execute("DELETE FROM parties WHERE id = @ID; DELETE FROM partyKicks WHERE partyID = @ID; DELETE FROM messages WHERE key = @key",
                 new { party.ID, key = ConversationKeys.Lobby(party.ID) });
         else if (party.Leader == userID)
             events.Add(party.Members[1..], PartyCommands.LeaderChanged, party.ID, party.Members[1]);
@@ -108,6 +122,9 @@ sealed class Parties(Database database, ChatConnections connections, Tickets tic
         INSERT INTO partyMembers (userID, partyID, seat)
         VALUES (@userID, @partyID, (SELECT COALESCE(MAX(seat), 0) + 1 FROM partyMembers WHERE partyID = @partyID))
         """, new { userID, partyID });
+
+    static bool WasKicked(SqliteConnection db, string partyID, string userID) => db.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM partyKicks WHERE partyID = @partyID AND userID = @userID)", new { partyID, userID });
 
     static Party Find(SqliteConnection db, string id) => Party.Find(db, id) ?? throw Refusal.Missing("There is no such party.");
 

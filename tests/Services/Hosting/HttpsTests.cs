@@ -21,6 +21,7 @@ public sealed class HttpsTests : IAsyncLifetime
     {
         using var http = new HttpClient(certificate.TrustingHandler()) { BaseAddress = new Uri(backend.Url) };
         var (one, other) = (await TestPlayer.SignUp(http), await TestPlayer.SignUp(http));
+        await one.Befriend(other);
         var socket = new ClientWebSocket();
         socket.Options.SetRequestHeader("x-session-token", other.Token);
         await socket.ConnectAsync(new Uri($"{backend.Url.Replace("https", "wss")}/api/v1/chat/ws"), http, TestContext.Current.CancellationToken);

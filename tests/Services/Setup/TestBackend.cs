@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Text.RegularExpressions;
+using Dapper;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Time.Testing;
@@ -44,6 +45,10 @@ public sealed class TestBackend : IAsyncDisposable
     public Task<TestPlayer> Guest() => TestPlayer.SignUp(Http);
 
     public Task<TestPlayer[]> Guests(int count) => Task.WhenAll(Enumerable.Range(0, count).Select(_ => Guest()));
+
+    /// <summary>Without requests of theirs, which would count against their limits.</summary>
+    public Task MakeFriends(TestPlayer one, TestPlayer other) => Get<Database>().Write(db =>
+        db.Execute("INSERT INTO friends (userID, friendID) VALUES (@one, @other), (@other, @one)", new { one = one.ID, other = other.ID }));
 
     /// <summary>Calls that a game server makes.</summary>
     public TestPlayer GameServer => new(Http) { Key = ServerKey };

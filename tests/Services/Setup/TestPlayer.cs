@@ -15,6 +15,13 @@ public sealed record TestPlayer(HttpClient Http, string? Token = null, string ID
         return new TestPlayer(http, (string)data["sessionToken"]!, (string)data["userID"]!);
     }
 
+    /// <summary>Two who ask each other are friends.</summary>
+    public async Task Befriend(TestPlayer other)
+    {
+        await Post("/api/v1/me/friend/request/create", new FriendRequestCreation(other.ID));
+        await other.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(ID));
+    }
+
     public Task<JsonNode> Get(string path) => Ask(HttpMethod.Get, path, null);
     public Task<JsonNode> Post(string path, object? body = null) => Ask(HttpMethod.Post, path, body);
     public Task<JsonNode> Put(string path, object? body = null) => Ask(HttpMethod.Put, path, body);
