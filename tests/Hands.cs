@@ -34,6 +34,7 @@ public abstract class Hands
 
     public void Press(Widget widget, int pointer = 0)
     {
+        Pause();
         Input.PointerDown(pointer, Middle(widget));
         Step();
     }
@@ -66,6 +67,7 @@ public abstract class Hands
 
     public void Hold(Key key)
     {
+        Pause();
         Input.KeyDown(key);
         Step();
     }
@@ -97,6 +99,12 @@ public abstract class Hands
 
     /// <summary>Lets a frame pass.</summary>
     protected abstract void Step();
+
+    /// <summary>Looks at what has come up by itself before he presses anything.</summary>
+    void Pause()
+    {
+        while (Screens.Open.Any(static screen => screen.IsTooNew)) Step();
+    }
 
     Text? Saying(string words) =>
         Screens.Open.Reverse().Where(screen => screen.IsActive).SelectMany(ShownTexts).FirstOrDefault(text => text.Value == words);

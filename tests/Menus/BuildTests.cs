@@ -30,6 +30,18 @@ public sealed class BuildTests(SharedBackend shared) : IClassFixture<SharedBacke
     }
 
     [Fact]
+    public async Task A_name_is_kept_when_the_wheel_picks_the_next_hero()
+    {
+        using var me = await OpenBuilds();
+        me.Type("buildName", "Reef");
+        me.MoveTo(Hands.Middle(me.Widget<Widget>("heroScrollingInItemBuildManager")));
+        me.Input.WheelTurn(-1);
+        me.Wait(0.1);
+        Assert.NotEqual("Axolt", me.Text("heroName"));
+        await me.Until(() => Stored(me, slot: 0).Name == "Reef");
+    }
+
+    [Fact]
     public async Task The_editor_adds_swaps_replaces_and_removes_and_back_stores()
     {
         using var me = await OpenBuilds();

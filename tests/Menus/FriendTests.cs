@@ -1,5 +1,6 @@
 using Dapper;
 using Tidehold.Engine.Widgets;
+using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
 
 namespace Tidehold.Menus.Tests;
@@ -47,7 +48,6 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         ada.Strike(Key.Escape);
         await ada.Sees("Online 1/1");
         ada.Click("chatButton");
-        await (await shared.Backend.Guest()).Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, ada.Api.ID, "A stranger"));
         ada.Type("Hello");
         ada.Strike(Key.Enter);
         await ada.Until(() => ada.Lines("list") is ["Ahoy", "Hello"] && bo.Lines("list") is ["Ahoy", "Hello"], bo);
@@ -73,18 +73,60 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
     }
 
     [Fact]
-    public async Task What_a_friend_writes_outside_the_conversation_shows_as_a_notice_and_a_stranger_does_not()
+    public async Task What_a_friend_writes_outside_the_conversation_shows_as_a_notice_and_a_flood_leaves_the_screen_free()
     {
         using var me = await MenuPlayer.Enter(shared.Backend);
-        var (friend, stranger) = (await shared.Backend.Guest(), await shared.Backend.Guest());
+        var friend = await shared.Backend.Guest();
+        var name = (string)(await friend.Get("/api/v1/me/profile"))["profile"]!["name"]!;
         await me.Befriend(friend);
         await OpenLobby(me, "0/1");
 
-        await stranger.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Buy gold"));
-        await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Ahoy"));
+        await Write($"{name} denied your invitation.");
+        await me.Until(() => me.Lines("notices") is [var line] && line == $"{name} denied your invitation.");
+        for (var i = 0; i < 10; i++) await Write("Ahoy");
+        await me.Until(() => me.Lines("notices").Contains($"{name}: Ahoy"));
+        me.Wait(0.5);
+        Assert.Equal(3, me.Lines("notices").Length);
 
-        await me.Until(() => me.Lines("notices").Any(line => line.EndsWith(": Ahoy")));
-        Assert.Single(me.Lines("notices"));
+        Task Write(string text) => friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, text));
+    }
+
+    [Fact]
+    public async Task What_came_while_there_was_no_menu_is_told_once_there_is_one()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        var friend = await shared.Backend.Guest();
+        await me.Befriend(friend);
+        var party = await Invite();
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.HeroSelection));
+        await me.Until(() => !me.IsOpen("front/menu"));
+        var heard = new List<string?>();
+        me.Facade.onReceivedMsgCallback.Add(package => heard.Add(package.Message));
+        me.Facade.onInvited.Add(invitation => heard.Add(invitation.poolID));
+
+        shared.Backend.Time.Advance(TimeSpan.FromSeconds(PartyCommands.SecondsBetweenInvitations));
+        party = await Invite();
+        await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, me.Api.ID, "Ahoy"));
+        await me.Until(() => heard.Contains("Ahoy") && heard.Contains(party));
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.MainMenu));
+        await me.Until(() => me.IsOpen("front/invitation") && me.Lines("notices").Any(line => line.EndsWith(": Ahoy")));
+        me.ClickOn("Join");
+        await me.Until(() => me.IsOpen("front/lobby"));
+
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.HeroSelection));
+        await me.Until(() => !me.IsOpen("front/menu") && !me.IsOpen("front/lobby"));
+        await friend.Put($"/matchmaker/v1/ticketpooling/{party}/kick?userID={me.Api.ID}");
+        await me.Until(() => me.Facade.CurrentPoolingID == "");
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.MainMenu));
+        await me.Until(() => me.IsOpen("front/message"));
+        Assert.Equal("You have been kicked from the lobby.", me.Text("errorText"));
+
+        async Task<string> Invite()
+        {
+            var id = (string)(await friend.Post("/matchmaker/v1/ticketpooling?gameMode=gamemode.rank.5v5"))["pooling"]!["id"]!;
+            await friend.Put($"/matchmaker/v1/ticketpooling/{id}/invite?toUserID={me.Api.ID}");
+            return id;
+        }
     }
 
     [Fact]
@@ -170,22 +212,24 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         await bo.Sees("Invited you to join a Team match, 5 against 5.", ada);
         bo.ClickOn("Not now");
         await ada.Until(() => answers.Count > 0 && ada.Reads("Invite"), bo);
+        shared.Backend.Time.Advance(TimeSpan.FromSeconds(PartyCommands.SecondsBetweenInvitations));
         Assert.Equal([$"{bo.Profile.name} denied your invitation."], answers);
 
         bo.Click("settingsButton");
         ada.ClickOn("Invite");
         await bo.Until(() => bo.IsOpen("front/invitation"), ada);
-        var saveKey = bo.Widget<Button>("saveSettingsButton").Find("key")!;
-        Assert.False(saveKey.IsShown);
+        // The keys stay with the page behind the popup.
+        bo.Strike(Key.Escape);
+        Assert.True(bo.IsOpen("front/invitation") && !bo.IsOpen("front/settings"));
         bo.Click("closeButton");
         await ada.Until(() => answers.Count > 1 && ada.Reads("Invite"), bo);
         Assert.Equal("Sorry. I am not available right now. Try to send me invitation later~", answers[1]);
-        Assert.True(saveKey.IsActive);
 
+        shared.Backend.Time.Advance(TimeSpan.FromSeconds(PartyCommands.SecondsBetweenInvitations));
         ada.ClickOn("Invite");
         await bo.Until(() => bo.IsOpen("front/invitation"), ada);
-        bo.Strike(Key.Enter);
-        await bo.Until(() => bo.IsOpen("front/lobby-chat") && !bo.IsOpen("front/settings"), ada);
+        bo.ClickOn("Join");
+        await bo.Until(() => bo.IsOpen("front/lobby-chat"), ada);
 
         bo.Screens.Input.KeyDown(Key.T);
         bo.Type("t");
@@ -199,6 +243,10 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         Assert.True(bo.IsOpen("front/lobby") && bo.Screens.Focused == null);
 
         ada.Strike(Key.Escape);
+        ada.Strike(Key.Escape);
+        Assert.True(ada.IsOpen("front/lobby"));
+        ada.Strike(Key.Escape);
+        ada.Strike(Key.Enter);
         await ada.Until(() => ada.Facade.CurrentPoolingID == "");
         ada.Strike(Key.Enter);
         await ada.Until(() => ada.IsOpen("front/lobby-chat"));

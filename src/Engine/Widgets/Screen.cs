@@ -15,6 +15,10 @@ public enum ScreenLayer
 /// <summary>One open layout. It is there while its owner's object is active, and goes with it.</summary>
 public sealed class Screen : Image
 {
+    const double SecondsOfPause = 0.5;
+
+    double pressableAt;
+
     internal Screen(Screens screens, string layout, ScreenLayer layer, Component? owner)
     {
         Screens = screens;
@@ -33,6 +37,15 @@ public sealed class Screen : Image
     /// <summary>What it covers can't be clicked, but still takes its keys.</summary>
     public bool PassesKeys { get; init; }
 
+    /// <summary>
+    /// It comes up by itself, while the player may be about to press something else. So it takes no press before he has
+    /// paused for a moment.
+    /// </summary>
+    public bool IsUnasked { get; init; }
+
+    /// <summary>What the player presses now was meant for what he saw before.</summary>
+    public bool IsTooNew => IsUnasked && IsActive && Screens.Now < pressableAt;
+
     public Component? Owner { get; }
 
     public override bool IsActive => IsShown && IsOpen;
@@ -43,9 +56,13 @@ public sealed class Screen : Image
 
     internal bool IsGone => IsRemoved || Owner is { IsRemoved: true };
 
+    /// <summary>The player goes on with what he was doing when the screen came up.</summary>
+    internal void AwaitPause() => pressableAt = Screens.Now + SecondsOfPause;
+
     /// <summary>Of the windows, the one shown last is in front, and wins a key that several bear.</summary>
     private protected override void OnShown()
     {
+        AwaitPause();
         if (Layer >= ScreenLayer.Window) Screens.BringToFront(this);
     }
 }

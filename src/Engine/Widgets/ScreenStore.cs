@@ -36,6 +36,7 @@ public sealed class ScreenStore
         {
             IsModal = layout.Modal,
             PassesKeys = layout.PassesKeys,
+            IsUnasked = layout.Unasked,
             Motion = layout.Motion == null ? null : Looks.Motions[layout.Motion],
         };
         foreach (var child in layout.Has) WidgetBuilder.Build(child, screen, this);

@@ -104,6 +104,7 @@ public sealed partial class Screens
     {
         var typing = Focused as TextInput;
         Input.Hold(key, isDown: true);
+        if (key < Key.Escape) NoteTyping();
         var isEdit = typing?.Press(key, Input) == true;
         muted = typing == null || isEdit ? key : Key.None;
         if (isEdit) return;
@@ -121,6 +122,13 @@ public sealed partial class Screens
         if (pointer.IsDown) return;
         pointer.Position = pointer.Start = Middle(button);
         Down(pointer, button);
+    }
+
+    /// <summary>Who was writing when a screen came up may still end his line with a key that it bears.</summary>
+    void NoteTyping()
+    {
+        foreach (var screen in open)
+            if (screen.IsTooNew) screen.AwaitPause();
     }
 
     void KeyUp(Key key)
@@ -191,6 +199,7 @@ public sealed partial class Screens
     {
         pointer.IsDown = pointer.WentDown = true;
         pointer.Start = pointer.Position;
+        if (hit?.Screen is { IsTooNew: true }) return;
         while (hit is { TakesPresses: false, TakesDrags: false }) hit = hit.Parent;
         if (!pointer.IsKey && Focused is { } left && hit != left) Focused = null;
         pointer.Pressed = hit;

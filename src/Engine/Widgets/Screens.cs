@@ -48,6 +48,8 @@ public sealed partial class Screens : IRemovable
         }
     }
 
+    internal double Now => peer.Clock.Now;
+
     /// <summary>The window's font.</summary>
     public ITypeface Typeface { get; set; } = PlainTypeface.Instance;
 
@@ -56,6 +58,7 @@ public sealed partial class Screens : IRemovable
     {
         var screen = Store.Build(layout, this, owner);
         BringToFront(screen);
+        screen.AwaitPause();
         if (owner != null) Binder.Bind(owner, screen);
         if (screen.Motion != null) screen.BeginMotion();
         InvalidateLayout();

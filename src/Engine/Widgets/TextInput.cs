@@ -13,6 +13,7 @@ public sealed class TextInput : Image
     int anchor;
     float scroll;
     double blinkFrom;
+    bool hasMarkedAll;
 
     public Callbacks<string> Changed { get; } = new();
 
@@ -26,6 +27,9 @@ public sealed class TextInput : Image
 
     /// <summary>Shows dots in place of letters, and gives none of them to the clipboard.</summary>
     public bool IsSecret { get; set; }
+
+    /// <summary>A name to be replaced rather than gone on with: the first click marks all of it.</summary>
+    public bool MarksAll { get; set; }
 
     /// <summary>The field's look while it has the focus.</summary>
     public Panel? FocusedPanel { get; set; }
@@ -59,7 +63,9 @@ public sealed class TextInput : Image
     internal override void OnDown(Pointer pointer)
     {
         base.OnDown(pointer);
+        hasMarkedAll = MarksAll && !IsFocused;
         Screen!.Screens.Focused = this;
+        if (hasMarkedAll) return;
         caret = anchor = PlaceAt(pointer);
         Refresh();
     }
@@ -67,7 +73,7 @@ public sealed class TextInput : Image
     internal override void OnDrag(Pointer pointer)
     {
         base.OnDrag(pointer);
-        if (!IsFocused) return;
+        if (!IsFocused || hasMarkedAll) return;
         caret = PlaceAt(pointer);
         Refresh();
     }

@@ -46,6 +46,37 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_screen_that_comes_unasked_takes_no_press_that_was_meant_for_something_else()
+    {
+        using var test = new TestScreens(TwoButtons.Replace("{ \"has\"", "{ \"unasked\": true, \"has\""));
+        var screen = test.Open();
+        var clicks = 0;
+        screen.Find<Button>("front")!.Clicked.Add(() => clicks++);
+        foreach (var pressed in (Key[])[Key.Enter, Key.Enter])
+        {
+            test.Input.KeyDown(pressed);
+            test.Input.KeyUp(pressed);
+        }
+        test.Input.PointerDown(0, TestScreens.Middle(screen.Find("front")!));
+        test.Input.PointerUp(0, TestScreens.Middle(screen.Find("front")!));
+        test.Frame();
+        Assert.Equal(0, clicks);
+
+        // The end of a sentence that was being written.
+        test.Frame(0.3);
+        test.Input.KeyDown(Key.O);
+        test.Frame();
+        test.Frame(0.3);
+        test.Input.KeyDown(Key.Enter);
+        test.Input.KeyUp(Key.Enter);
+        test.Frame();
+        Assert.Equal(0, clicks);
+
+        test.Strike(Key.Enter);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Two_fingers_press_two_buttons()
     {
         using var test = new TestScreens(TwoButtons);

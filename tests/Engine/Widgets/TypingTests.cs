@@ -41,6 +41,22 @@ public class TypingTests
     }
 
     [Fact]
+    public void The_first_click_into_a_name_marks_it_and_the_second_sets_the_caret()
+    {
+        using var test = new TestScreens(Chat.Replace("\"maxLength\"", "\"marksAll\": true, \"maxLength\""));
+        var line = test.Open().Find<TextInput>("line")!;
+        line.Value = "Build";
+        test.Press(line);
+        test.MoveTo(TestScreens.Middle(line) + new Vector2(2, 0));
+        test.LetGo();
+        test.Type("Reef");
+        Assert.Equal("Reef", line.Value);
+        test.Click(line);
+        test.Type("s");
+        Assert.Equal("Reefs", line.Value);
+    }
+
+    [Fact]
     public void A_line_is_edited_as_everywhere()
     {
         using var test = new TestScreens(Chat);

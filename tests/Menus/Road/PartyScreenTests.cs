@@ -17,6 +17,9 @@ public sealed class PartyScreenTests
         Assert.Equal(first.Text("gameLobbyID"), second.Text("gameLobbyID"));
         Assert.Equal((true, false, false), (first.IsSeen("kickBtn"), second.IsSeen("kickBtn"), second.IsSeen("findMatchBtn")));
 
+        second.Do(() => second.Facade.Run(second.Facade.UpdateProfileName("Coral", successCallback: null, failCallback: null)));
+        await game.Until(() => first.Reads("Coral"));
+
         first.Strike(Key.Enter);
         await game.Until(() => second.IsSeen("findingPanel") && !first.IsOpen("front/wait"));
         Assert.False(first.IsSeen("kickBtn"));
@@ -43,7 +46,9 @@ public sealed class PartyScreenTests
         deaf.Facade.chatService.SetOnPackageReceived(null);
         await game.OpenLobby(other, TeamMode.Duo);
         await game.Join(deaf, other);
+        await game.Until(() => other.Reads(deaf.Name));
         other.Strike(Key.Escape);
+        await game.Acknowledge(other, "Leave your party?");
         await game.Until(() => !deaf.Reads(other.Name) && deaf.IsSeen("findMatchBtn"));
 
         await game.Backend.Get<Parties>().LeaveAny(deaf.UserID);

@@ -162,6 +162,7 @@ static class WidgetBuilder
         {
             input.MaxLength = layout.MaxLength ?? input.MaxLength;
             input.IsSecret = layout.Secret == true;
+            input.MarksAll = layout.MarksAll == true;
             if (layout.Focus != null) input.FocusedPanel = looks.Panels[layout.Focus];
         }
     }

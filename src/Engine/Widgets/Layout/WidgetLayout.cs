@@ -121,6 +121,9 @@ public sealed record WidgetLayout
     public float? Value { get; init; }
     public int? MaxLength { get; init; }
     public bool? Secret { get; init; }
+
+    /// <summary>The first click into a text marks all of it, as in a name to be replaced.</summary>
+    public bool? MarksAll { get; init; }
     public string? Focus { get; init; }
 
     /// <summary>A scroll view that stays at its end while its content grows.</summary>

@@ -6,6 +6,10 @@ namespace Tidehold.Game.Backend;
 /// <param name="poolProfiles">In the pool's order, without those that could not be fetched.</param>
 public sealed record InvitationData(string poolID, MMTicketPooling poolData, List<TDHUserProfile> poolProfiles)
 {
-    /// <summary>The leader's profile.</summary>
-    public TDHUserProfile? invitedProfile => poolProfiles.Find(profile => profile.userID == poolData.GetLeaderUserID());
+    /// <summary>The friend who invites; null if the backend didn't name him.</summary>
+    public string? inviterID { get; init; }
+
+    /// <summary>The profile of the friend who invites, or else the leader's.</summary>
+    public TDHUserProfile? invitedProfile =>
+        poolProfiles.Find(profile => profile.userID == inviterID) ?? poolProfiles.Find(profile => profile.userID == poolData.GetLeaderUserID());
 }

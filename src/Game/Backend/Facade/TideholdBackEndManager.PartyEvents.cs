@@ -14,7 +14,15 @@ public sealed partial class TideholdBackEndManager
     /// <summary>The leader has kicked the player. <see cref="onPartyEnded"/> came first.</summary>
     public Callbacks onKicked { get; } = new();
 
-    public IEnumerator<Wait> GetInvitationData(string rawInfo) => GetPoolingData(rawInfo.Split(PartyCommands.Separator)[1], onInvited.Invoke);
+    public IEnumerator<Wait> GetInvitationData(string rawInfo)
+    {
+        var fields = rawInfo.Split(PartyCommands.Separator);
+        return FetchInvitation(fields[1], fields.ElementAtOrDefault(2));
+    }
+
+    /// <summary>Raises the invitation if its party still exists.</summary>
+    public IEnumerator<Wait> FetchInvitation(string poolID, string? inviterID) =>
+        GetPoolingData(poolID, data => onInvited.Invoke(data with { inviterID = inviterID }));
 
     public IEnumerator<Wait> OnOtherUserJoinedParty(string poolID, string userID)
     {

@@ -12,7 +12,9 @@ public static class FrontScenes
         peer.Scenes.Define(SceneNames.Intro, static scene => scene.Add(new IntroManager(BuildStart(scene))));
         peer.Scenes.Define(SceneNames.Start, static scene => BuildStart(scene).Begin());
         peer.Scenes.Define(SceneNames.MainMenu, static scene => BuildMainMenu(scene).Begin());
-        return TideholdBackEndManager.Create(peer, options, data.Catalogue);
+        var backend = TideholdBackEndManager.Create(peer, options, data.Catalogue);
+        peer.Run(() => peer.Scenes.Lasting.Add(new MissedNews()));
+        return backend;
     }
 
     /// <summary>Every page and window outside a match. Later ones of a layer lie in front.</summary>

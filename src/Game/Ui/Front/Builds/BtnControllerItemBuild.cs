@@ -21,6 +21,8 @@ public sealed class BtnControllerItemBuild(HeroBuilds builds) : MenuPage("front/
     {
         if (hero == builds.Hero) return;
         UiSound.Play(ConstantParameter.SFX_Choose_Hero);
+        // The name that is being written belongs to the last hero.
+        Screens.Current!.Focused = null;
         builds.Fetch(hero);
         heroSelectedPic.Play(heroSelectedPic.Motion!);
     }

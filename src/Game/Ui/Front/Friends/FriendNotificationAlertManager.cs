@@ -1,6 +1,6 @@
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>Asks for new friend requests every half minute; the menu bar's badge counts them.</summary>
+/// <summary>Asks for new friends and friend requests every half minute; the menu bar's badge counts the requests.</summary>
 public sealed class FriendNotificationAlertManager : Component, IUpdated
 {
     const float SecondsBetweenPolls = 30;
@@ -12,6 +12,7 @@ public sealed class FriendNotificationAlertManager : Component, IUpdated
         if (Peer.Clock.Now - lastTimeCheck < SecondsBetweenPolls) return;
         lastTimeCheck = Peer.Clock.Now;
         var menu = BtnControllerMainMenu.instance!;
+        Run(menu.LookForNewFriends());
         string[] known = [.. menu.friendRequestToMeListIDs];
         Run(menu.FetchFriendRequests(_ =>
         {

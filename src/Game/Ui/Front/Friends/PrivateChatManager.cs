@@ -7,7 +7,7 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>A conversation with one friend, in the friends' panel. What other friends write meanwhile shows as a notice.</summary>
 public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 {
-    const int OldMessages = 10, LongestNotice = 80;
+    const int OldMessages = 10, LongestNotice = 160;
 
     readonly LatestLoad load = new();
 
@@ -21,6 +21,7 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     readonly ChatInput inputMsg = null!;
     readonly ListNote note = null!;
     string playerUserID = "";
+    double soundAgainAt;
 
     public void OnOpenPrivateChat(TDHUserProfile profile)
     {
@@ -65,16 +66,20 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     {
         if (package is not { Channel: MessageChannel.Private, Sender: { } sender }) return;
         if (IsOpen && IsEither(sender) && IsEither(package.Receiver)) Add([package]);
-        else if (Menu.friendListIDs.Contains(sender) || Menu.friendRequestListIDs.Contains(sender))
-            Run(Backend.GetProfileOf(sender, profile => Announce($"{profile.name}: {package.Message}".ReplaceLineEndings(" "))));
+        else if (!OwnPlayer.Is(sender) && !MissedNews.IsAway)
+            Run(Backend.GetProfileOf(sender, profile => Announce(profile.name, (package.Message ?? "").ReplaceLineEndings(" "))));
 
         bool IsEither(string? userID) => OwnPlayer.Is(userID) || userID == playerUserID;
     }
 
-    static void Announce(string line)
+    void Announce(string? name, string text)
     {
+        // The answer to an invitation names its sender itself.
+        var line = text.StartsWith($"{name} ", StringComparison.Ordinal) ? text : $"{name}: {text}";
         FloatingNotice.Show(line.Length <= LongestNotice ? line : $"{line[..LongestNotice]}…", FloatingNotice.SecondsForASentence);
-        UiSound.Play(ConstantParameter.SFX_Chat);
+        // One sound for all that come close together.
+        if (Peer.Clock.Now >= soundAgainAt) UiSound.Play(ConstantParameter.SFX_Chat);
+        soundAgainAt = Peer.Clock.Now + FloatingNotice.SecondsForASentence;
     }
 
     void Add(List<TDHChatMessage> arrived)

@@ -13,8 +13,11 @@ public sealed partial class BtnControllerMainMenu
     /// <summary>Those whose request to the player is open.</summary>
     public List<string> friendRequestToMeListIDs { get; } = [];
 
-    /// <summary>A request to the player, or a recent one of his own, was accepted.</summary>
+    /// <summary>A request to the player, or one of his own, was accepted.</summary>
     public Callbacks onFriendAdded { get; } = new();
+
+    /// <summary>Of whom <see cref="onFriendAdded"/> has told.</summary>
+    HashSet<string> knownFriends = [];
 
     public bool CanAddFriend(string? userID) =>
         userID != null && !OwnPlayer.Is(userID) && !friendListIDs.Contains(userID) && !friendRequestListIDs.Contains(userID);
@@ -42,7 +45,14 @@ public sealed partial class BtnControllerMainMenu
     {
         friendRequestToMeListIDs.Remove(userID);
         if (!friendListIDs.Contains(userID)) friendListIDs.Add(userID);
-        onFriendAdded.Invoke();
+        TellNewFriends();
+    }
+
+    /// <summary>The backend doesn't push that somebody has accepted.</summary>
+    public IEnumerator<Wait> LookForNewFriends()
+    {
+        yield return Wait.For(FetchFriends());
+        TellNewFriends();
     }
 
     public IEnumerator<Wait> FetchFriends(Action<string>? failure = null) => Backend.apiService.ListFriends(offset: 0, limit: 0, reply =>
@@ -61,21 +71,28 @@ public sealed partial class BtnControllerMainMenu
         },
         failure);
 
-    /// <summary>The backend doesn't push an acceptance, and two who want to play together answer each other at once.</summary>
+    /// <summary>Two who want to play together answer each other at once.</summary>
     IEnumerator<Wait> AwaitAcceptance(string userID)
     {
         const int SecondsBetweenPolls = 3, MostPolls = 20;
-        for (var polls = 0; polls < MostPolls && !friendListIDs.Contains(userID); polls++)
+        for (var polls = 0; polls < MostPolls && !knownFriends.Contains(userID); polls++)
         {
             yield return Wait.Seconds(SecondsBetweenPolls);
-            yield return Wait.For(FetchFriends());
+            yield return Wait.For(LookForNewFriends());
         }
-        if (friendListIDs.Contains(userID)) onFriendAdded.Invoke();
+    }
+
+    void TellNewFriends()
+    {
+        if (knownFriends.IsSupersetOf(friendListIDs)) return;
+        knownFriends = [.. friendListIDs];
+        onFriendAdded.Invoke();
     }
 
     IEnumerator<Wait> FetchSocialCache()
     {
         yield return Wait.For(FetchFriends());
+        knownFriends = [.. friendListIDs];
         yield return Wait.For(Backend.ListSendFriendRequest(
             reply => Replace(friendRequestListIDs, reply.requests!.Select(static request => request.toUserID)), onError: null));
         yield return Wait.For(FetchFriendRequests());

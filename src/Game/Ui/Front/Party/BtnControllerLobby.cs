@@ -8,6 +8,7 @@ namespace Tidehold.Game.Ui.Front;
 public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpdated
 {
     const string IDPrefix = "ID: ";
+    const double SecondsBetweenLooks = 5;
 
     readonly MemberSlot ownSlot = null!;
 
@@ -17,6 +18,7 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     readonly Text modeName = null!, gameLobbyID = null!;
     Routine? fetchingMembers;
     string shownPoolID = "";
+    double lookAgainAt;
 
     public static BtnControllerLobby? instance => Peer.Current.Find<BtnControllerLobby>();
 
@@ -50,12 +52,18 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
 
     public void ShowLobbyID(string lobbyID) => gameLobbyID.Value = IDPrefix + Text.Plain(lobbyID);
 
-    /// <summary>The page closes at once, whether or not the backend answers.</summary>
+    /// <summary>Asks first if there are others. The page closes at once, whether or not the backend answers.</summary>
     public void QuitLobby()
     {
-        UiSound.Play(ConstantParameter.SFX_Back);
-        Backend.Run(Backend.LeaveLobby(ErrorNotification.Tell));
-        OnPartyEnded();
+        if (partyMembers.Count > 1) ErrorNotification.Ask("Leave your party?", "Leave", "Stay", Leave);
+        else Leave();
+
+        void Leave()
+        {
+            UiSound.Play(ConstantParameter.SFX_Back);
+            Backend.Run(Backend.LeaveLobby(ErrorNotification.Tell));
+            OnPartyEnded();
+        }
     }
 
     public void CopyRoomIDToClipboard()
@@ -83,7 +91,11 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     {
         if (partyMembers.Count == 0) return;
         foreach (var gone in partyMembers.Except(playersID).Where(static id => !OwnPlayer.Is(id)).ToList()) OnUserLeavedParty(gone);
-        if (fetchingMembers is null or { HasEnded: true }) fetchingMembers = Run(FetchMembers([.. playersID.Except(partyMembers)]));
+        if (fetchingMembers is { HasEnded: false }) return;
+        // Whoever is new at once, and all of them now and then: they may change their names and icons.
+        var looksAtAll = Peer.Clock.Now >= lookAgainAt;
+        if (looksAtAll) lookAgainAt = Peer.Clock.Now + SecondsBetweenLooks;
+        fetchingMembers = Run(FetchMembers([.. playersID.Where(id => looksAtAll ? !OwnPlayer.Is(id) : !partyMembers.Contains(id))]));
     }
 
     /// <summary>Null for somebody who has no slot.</summary>
@@ -145,7 +157,9 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
         foreach (var userID in userIDs)
             yield return Wait.For(Backend.GetProfileOf(userID, profile =>
             {
-                if (poolID == Backend.CurrentPoolingID) OnUserJoinedToParty(profile);
+                if (poolID != Backend.CurrentPoolingID) return;
+                if (SlotOf(userID) is { } slot) slot.Fill(profile);
+                else OnUserJoinedToParty(profile);
             }));
     }
 

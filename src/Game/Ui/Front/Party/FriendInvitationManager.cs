@@ -4,12 +4,12 @@ using Tidehold.Model;
 
 namespace Tidehold.Game.Ui.Front;
 
-/// <summary>The popup with a friend's invitation into his party. A newer invitation takes the older one's place.</summary>
+/// <summary>
+/// The popup with a friend's invitation into his party. A newer invitation takes the older one's place. It comes up over
+/// whatever the player does, so no key presses it.
+/// </summary>
 public sealed class FriendInvitationManager : Component
 {
-    /// <summary>The gold buttons behind the popup, which are plain while Enter means Join.</summary>
-    readonly List<(Button Button, ButtonLook Look, bool ShowsKey)> dimmed = [];
-
     readonly PlayerProfilePortraitManager inviter = null!;
     readonly Text invitationTxt = null!;
     Widget popup = new();
@@ -19,13 +19,14 @@ public sealed class FriendInvitationManager : Component
 
     public void Initialize(InvitationData data)
     {
-        if (Backend.IsInMatch || data.invitedProfile == null || data.poolID == Backend.CurrentPoolingID) return;
+        if (MissedNews.IsAway || data.invitedProfile == null || data.poolID == Backend.CurrentPoolingID) return;
         invitation = data;
         var mode = TeamModes.Of(data.poolData.gameMode);
         inviter.Show(data.invitedProfile);
         invitationTxt.Value = $"Invited you to join a {mode} match, {mode.Size()} against {mode.Size()}.";
+        // Hidden first: another's invitation must not be taken for the one that was there.
+        popup.IsShown = false;
         popup.IsShown = true;
-        DimGoldButtons();
         UiSound.Play(ConstantParameter.SFX_Invitation);
     }
 
@@ -33,14 +34,13 @@ public sealed class FriendInvitationManager : Component
     {
         popup = Screens.Current!.Prepare("front/invitation", this);
         Listen(Backend.onInvited, Initialize);
-        Listen(TideholdNetworkManager.instance.road.OnMatchFound, _ => Hide());
+        Listen(TideholdNetworkManager.instance.road.OnMatchFound, _ => popup.IsShown = false);
     }
 
     void OnAccept()
     {
-        var poolID = invitation!.poolID;
-        Hide();
-        BtnControllerRankModeSelection.instance!.Join(poolID);
+        popup.IsShown = false;
+        BtnControllerRankModeSelection.instance!.Join(invitation!.poolID);
     }
 
     void OnReject() => Decline($"{OwnPlayer.Profile.name} denied your invitation.");
@@ -49,34 +49,7 @@ public sealed class FriendInvitationManager : Component
 
     void Decline(string answer)
     {
-        Hide();
-        Backend.Run(Backend.OnSendMessage(MessageChannel.Private, invitation!.invitedProfile!.userID, answer));
-    }
-
-    void Hide()
-    {
         popup.IsShown = false;
-        foreach (var (button, look, showsKey) in dimmed) Dress(button, look, showsKey);
-        dimmed.Clear();
-    }
-
-    void DimGoldButtons()
-    {
-        var screens = Screens.Current!;
-        ButtonLook?[] gold = [screens.Store.ButtonLook("gold"), screens.Store.ButtonLook("goldLarge")];
-        var behind = screens.Open.Where(static screen => screen.Layer is ScreenLayer.Page or ScreenLayer.Window);
-        foreach (var button in behind.SelectMany(ButtonsIn).Where(button => gold.Contains(button.Look)))
-        {
-            dimmed.Add((button, button.Look!, button.Find("key") is { IsShown: true }));
-            Dress(button, screens.Store.ButtonLook("button"), showsKey: false);
-        }
-    }
-
-    static IEnumerable<Button> ButtonsIn(Widget widget) => widget is Button button ? [button] : widget.Children.SelectMany(ButtonsIn);
-
-    static void Dress(Button button, ButtonLook look, bool showsKey)
-    {
-        button.Look = look;
-        button.Find("key")?.IsShown = showsKey;
+        Backend.Run(Backend.OnSendMessage(MessageChannel.Private, invitation!.invitedProfile!.userID, answer));
     }
 }

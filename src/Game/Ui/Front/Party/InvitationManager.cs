@@ -7,7 +7,8 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The friends who can be invited, beside the lobby.</summary>
 public sealed class InvitationManager : Component, IUpdated
 {
-    const int SecondsBetweenInvitations = 10;
+    /// <summary>Who waits here for a friend sees him come online.</summary>
+    const double SecondsBetweenLoads = 20;
 
     readonly LatestLoad load = new();
 
@@ -21,6 +22,7 @@ public sealed class InvitationManager : Component, IUpdated
     readonly Button refreshBtn = null!;
     readonly ListNote note = null!;
     Widget panel = new();
+    double loadAgainAt;
 
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
     static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
@@ -29,11 +31,11 @@ public sealed class InvitationManager : Component, IUpdated
     {
         (friendOnline.Value, refreshBtn.IsInteractable) = ("", false);
         if (inviteListTransform.Count == 0) note.ShowLoading();
-        load.Start(FriendList.Fetch(load, ShowFriends, reason =>
+        Load(reason =>
         {
             ShowFriends(FriendList.None);
             note.ShowFailure(reason);
-        }));
+        });
     }
 
     public void Update()
@@ -45,6 +47,8 @@ public sealed class InvitationManager : Component, IUpdated
             else load.Stop();
         }
         if (!panel.IsShown) return;
+        // What fails unasked leaves the list as it is.
+        if (Peer.Clock.Now >= loadAgainAt && refreshBtn.IsInteractable) Load(static _ => { });
         var hasRoom = Backend.CurrentTicketID == "" && Lobby.partyMembers.Count < Lobby.currentTeamMode.Size();
         for (var i = 0; i < inviteListTransform.Count; i++)
         {
@@ -69,6 +73,12 @@ public sealed class InvitationManager : Component, IUpdated
     /// <summary>Rounded to milliseconds first, or a rounding error starts the count at 11.</summary>
     int SecondsToWait(string userID) => (int)Math.Ceiling(Math.Round(invitableAt.GetValueOrDefault(userID) - Peer.Clock.Now, digits: 3));
 
+    void Load(Action<string> failure)
+    {
+        loadAgainAt = Peer.Clock.Now + SecondsBetweenLoads;
+        load.Start(FriendList.Fetch(load, ShowFriends, failure));
+    }
+
     void ShowFriends(FriendList friends)
     {
         inviteListTransform.Show(friends.Friends);
@@ -86,7 +96,7 @@ public sealed class InvitationManager : Component, IUpdated
             ErrorNotification.Tell("Cannot create invitation while finding match.");
             return;
         }
-        invitableAt[friend.UserID] = Peer.Clock.Now + SecondsBetweenInvitations;
+        invitableAt[friend.UserID] = Peer.Clock.Now + PartyCommands.SecondsBetweenInvitations;
         Run(Backend.InviteToLobby(friend.UserID, reason =>
         {
             invitableAt.Remove(friend.UserID);

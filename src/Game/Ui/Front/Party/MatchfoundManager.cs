@@ -22,6 +22,7 @@ public sealed class MatchfoundManager : Component, IUpdated
         opponents.Show(players.Where(static player => !Manager.road.IsAlly(player)));
         (accept.IsShown, waiting.IsShown, matchFoundOverlay.IsShown) = (true, false, true);
         Screens.Current!.Focused = null;
+        ErrorNotification.Instance?.WithdrawQuestion();
         LoadingWaitingCanvas.HideLoading();
         UiSound.Play(ConstantParameter.SFX_Match_Found);
     }
