@@ -1,8 +1,9 @@
 namespace Tidehold.Engine.Net;
 
 /// <summary>
-/// Replicates the object's transform; clients interpolate between snapshots. While it is
-/// disabled on a client, something else moves the replica there.
+/// Replicates the object's transform; clients interpolate between snapshots, but for its owner, who moves his replica himself.
+/// For as long as server and clients carry the object along the same way, each on its own, they disable it: then nothing is sent,
+/// and what arrives meanwhile waits for the end.
 /// </summary>
 public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 {
@@ -20,8 +21,11 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     NetPose snapshot;
     bool hasSnapshot, isMoving;
     double lastChange;
+
+    /// <summary>Client: a snapshot that came while this was disabled.</summary>
+    bool hasNews;
     Interpolation interpolation;
-    float lastDistance, snapTimer;
+    float lastDistance;
 
     NetPose Pose => new(Object.Position, Object.Rotation);
 
@@ -37,17 +41,14 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
     }
 
     /// <summary>Client.</summary>
-    public void Update()
-    {
-        if (snapTimer > 0 && (snapTimer -= Peer.Clock.Delta) <= 0) Follow(extrapolation: Vector3.Zero);
-        if (!interpolation.IsOver) interpolation.Step(Object, Peer.Clock.Delta);
-    }
+    public void Update() => interpolation.Step(Object, Peer.Clock.Delta);
 
     protected internal override void WriteState(NetWriter writer, bool isFull)
     {
         if (!isFull)
         {
-            var pose = Pose;
+            // It may have been disabled since the change was noted.
+            var pose = Enabled ? Pose : snapshot;
             pose.WriteDelta(snapshot, writer);
             snapshot = pose;
             return;
@@ -59,10 +60,12 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     protected internal override void ReadState(NetReader reader, bool isFull)
     {
-        var before = snapshot.Position;
+        var before = snapshot;
         snapshot = isFull ? NetPose.Read(reader) : snapshot.ReadDelta(reader);
         if (isFull || reader.Fault != null) return;
-        var move = snapshot.Position - before;
+        hasNews |= snapshot != before;
+        if (interpolation.IsOvertaken(Object)) lastDistance = 0;
+        var move = snapshot.Position - before.Position;
         var length = move.Length();
         // A sudden move says nothing about the velocity: extrapolate no faster than before.
         if (Enabled) Follow(Turn.Unit(move) * (Math.Min(length, lastDistance) / Interval));
@@ -71,15 +74,20 @@ public sealed class NetTransform : NetComponent, IUpdated, ILateUpdated
 
     protected override void OnClientStarted() => hasSnapshot = true;
 
-    /// <summary>
-    /// A replica that was moved locally may be ahead of the last snapshot. The next one comes soon; if none does,
-    /// the object stands still there.
-    /// </summary>
-    protected override void OnSwitched(bool isOn) => snapTimer = isOn && hasSnapshot && Peer.Network.Client != null ? Interval : 0;
+    protected override void OnAuthorityGained() => interpolation = default;
+
+    /// <summary>The replica may be ahead of the last snapshot.</summary>
+    protected override void OnAuthorityLost() => Follow(extrapolation: Vector3.Zero);
+
+    protected override void OnSwitched(bool isOn)
+    {
+        if (isOn && hasNews) Follow(extrapolation: Vector3.Zero);
+        hasNews = false;
+    }
 
     void Follow(Vector3 extrapolation)
     {
-        snapTimer = 0;
+        if (IsMine) return;
         interpolation = new Interpolation(Object, snapshot, extrapolation, Interval * Slack);
         if (interpolation.Length <= TeleportDistance) return;
         interpolation.Step(Object, Interval * Slack);

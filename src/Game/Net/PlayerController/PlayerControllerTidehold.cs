@@ -91,7 +91,6 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
     protected override void OnAuthorityGained()
     {
         Peer.Install(this);
-        Object.Get<NetTransform>()?.Enabled = false;
         if (isInitialized)
         {
             OnInterface(Bind);
@@ -103,11 +102,7 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         CmdRequestSetMiniMap();
     }
 
-    protected override void OnAuthorityLost()
-    {
-        Object.Get<NetTransform>()?.Enabled = true;
-        Unbind();
-    }
+    protected override void OnAuthorityLost() => Unbind();
 
     protected override void OnClientStarted()
     {

@@ -5,17 +5,15 @@ public partial class EntityNetController
 {
     const float SecondsUntilSinking = 4, SecondsSinking = 3;
 
-    int replays;
-    bool wasFollowing;
-
     [Rpc]
-    void StartStepGravity(Vector3 newPos, float duration, float force) =>
-        Replay(static (unit, a) => unit.StepGravityWarp(a.newPos, a.duration, a.force), (newPos, duration, force));
+    void StartStepGravity(Vector3 newPos, float duration, float force) => Unit?.StartGravityWarp(newPos, duration, force);
 
     /// <summary>Like a knockback it starts from where the player sees the entity, or that would jump back first.</summary>
     [Rpc]
-    void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration) =>
-        Replay(static (unit, a) => unit.StepWarp(unit.Object.Position, a.newPos, a.duration), (newPos, duration));
+    void StartStepWarp(Vector3 oldPos, Vector3 newPos, float duration)
+    {
+        if (Unit is { } unit) Run(unit.StepWarp(unit.Object.Position, newPos, duration));
+    }
 
     [Rpc]
     void SetWarpPositon(Vector3 newPos)
@@ -26,9 +24,10 @@ public partial class EntityNetController
     }
 
     [Rpc]
-    void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDaration) =>
-        Replay(static (unit, a) => unit.StepKnockback(unit.Object.Position, a.newPos, a.knockbackDuration, a.stunDaration),
-            (newPos, knockbackDuration, stunDaration));
+    void StartStepKnockback(Vector3 oldPos, Vector3 newPos, float knockbackDuration, int stunDaration)
+    {
+        if (Unit is { } unit) Run(unit.StepKnockback(unit.Object.Position, newPos, knockbackDuration, stunDaration));
+    }
 
     [Rpc]
     void StartStepKnockUp(int knockUpDuration, int stunDaration)
@@ -51,27 +50,6 @@ public partial class EntityNetController
     void SetIsStoppedStartGame(bool isStopped)
     {
         if (Unit is HeroBase hero) hero.isReviving = isStopped;
-    }
-
-    void Replay<T>(Func<LivingEntity, T, IEnumerator<Wait>> steps, T arguments)
-    {
-        if (Unit is { } unit) Run(Replay(steps(unit, arguments)));
-    }
-
-    /// <summary>Meanwhile the replica ignores the server's position updates, which arrive later and less often.</summary>
-    IEnumerator<Wait> Replay(IEnumerator<Wait> steps)
-    {
-        var follower = Object.Get<NetTransform>();
-        if (replays++ == 0) wasFollowing = follower is { Enabled: true };
-        follower?.Enabled = false;
-        try
-        {
-            yield return Wait.For(steps);
-        }
-        finally
-        {
-            if (--replays == 0) follower?.Enabled = wasFollowing;
-        }
     }
 
     /// <param name="age">Seconds since the death.</param>

@@ -116,7 +116,9 @@ public partial class LivingEntity
     IEnumerable<float> Carry(Vector3 from, Vector3 to, float seconds)
     {
         var move = ++ForcedMoves;
+        var follower = Object.Get<NetTransform>();
         carries++;
+        follower?.Enabled = false;
         try
         {
             for (var time = 0f; time < seconds && move == ForcedMoves; time += Peer.Clock.Delta)
@@ -129,6 +131,7 @@ public partial class LivingEntity
         finally
         {
             carries--;
+            follower?.Enabled = !IsCarried;
         }
     }
 

@@ -1,0 +1,65 @@
+namespace Tidehold.Matches.Tests;
+
+/// <summary>What another player sees, frame by frame, of a walking hero whom something else moves, over a line as most players have it.</summary>
+public sealed class ForcedMoveTests : IDisposable
+{
+    const double ScreenFrame = 1 / 60.0;
+    const int FramesOfServer = 3, FramesWatched = 48;
+
+    readonly LaneDuel duel = new("Tazia");
+
+    TestMatch Match => duel.Match;
+    HeroBase Hero => Match.Blue;
+
+    public void Dispose() => duel.Dispose();
+
+    [Theory]
+    [InlineData("dash", 6, 0.25f)]
+    [InlineData("lunge", 1, 0.1f)]
+    [InlineData("throw", 4, 0.3f)]
+    [InlineData("blink", 5, 0)]
+    [InlineData("far blink", 9, 0)]
+    public void He_is_never_seen_to_jump_back(string move, float length, float seconds)
+    {
+        Match.Air.LossPercent = 2;
+        // Snapshots leave every second frame of the server, so a move can begin at two moments between them.
+        for (var moment = 0; moment < 6; moment++)
+        {
+            duel.Player.Do(() => Input.Current.SetAxis("Vertical", 1));
+            Match.Run(0.7 + moment * 0.05);
+            var (from, to) = (Hero.Object.Position, Hero.Object.Position + duel.Lane * length);
+            Match.Do(() =>
+            {
+                if (move == "throw") Hero.StartStepKnockback(from, to, seconds, stunDuration: 4);
+                else if (seconds > 0) Hero.StartStepWarp(from, to, seconds);
+                else Hero.Warp(to);
+            });
+            var seen = Watch().ConvertAll(place => Vector3.Dot(place - from, duel.Lane));
+
+            var where = string.Join(" ", seen.Select(static way => $"{way:0.0}"));
+            Assert.True(seen.Zip(seen.Skip(1)).All(static pair => pair.Second > pair.First - 0.1f), $"back: {where}");
+            Assert.True(seconds > 0 || !seen.Exists(way => way > 1 && way < length - 0.5f), $"on the way: {where}");
+            Assert.InRange(seen[^1], length - 0.1f, length + 4);
+
+            duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
+            Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 8));
+            Match.Run(1.5);
+        }
+    }
+
+    /// <summary>Where the enemy's screen shows the hero in each of its frames.</summary>
+    List<Vector3> Watch()
+    {
+        var watcher = Match.Players[1];
+        var replica = watcher.Copy(Hero)!;
+        var places = new List<Vector3>();
+        for (var frame = 0; frame < FramesWatched; frame++)
+        {
+            Match.Air.Advance(ScreenFrame);
+            if (frame % FramesOfServer == 0) Match.Server.Frame();
+            foreach (var player in Match.Players) player.Frame(ScreenFrame);
+            places.Add(replica.Object.Position);
+        }
+        return places;
+    }
+}
