@@ -91,10 +91,28 @@ public sealed class BushTests : IDisposable
     }
 
     [Fact]
+    public void Enemies_in_its_two_halves_see_each_other()
+    {
+        ConnectTo(Bush(3.5f));
+        var (hero, enemy) = (arena.Hero(Fraction.Blue, -10), arena.Hero(Fraction.Red, 10));
+        Walk(hero, 0);
+        Walk(enemy, 4);
+        Assert.Equal((true, true), Seen(hero));
+        Assert.Equal((true, true), Seen(enemy));
+
+        arena.Sent.Clear();
+        for (var x = 0.5f; x <= 3.5f; x += 0.5f) Walk(hero, x);
+        Assert.DoesNotContain(arena.Sent.All, call => call.Method == "RpcSetHiddenFromVisionInBush" && call.Arguments is [true]);
+        Walk(enemy, 10);
+        Assert.Equal((true, false), Seen(hero));
+        Assert.Equal((true, true), Seen(enemy));
+    }
+
+    [Fact]
     public void Who_walks_from_one_half_into_the_other_stays_hidden()
     {
         var other = Bush(3.5f);
-        (bush.connectedBush, other.connectedBush) = (other, bush);
+        ConnectTo(other);
         var hero = arena.Hero(Fraction.Blue, -10);
         Walk(hero, 0);
         arena.Sent.Clear();
@@ -132,6 +150,8 @@ public sealed class BushTests : IDisposable
         made.Add(new Collider(Shape.Box(4, 4), ColliderKind.Trigger));
         made.Add<Bush>();
     }).Get<Bush>()!;
+
+    void ConnectTo(Bush other) => (bush.connectedBush, other.connectedBush) = (other, bush);
 
     void Walk(LivingEntity unit, float x)
     {

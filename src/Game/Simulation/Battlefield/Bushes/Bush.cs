@@ -27,47 +27,53 @@ public sealed partial class Bush : Component
 
     void OnEnter(Collider body)
     {
-        if (body.Object.Get<LivingEntity>() is not { } unit) return;
-        connectedBush?.Forget(unit);
+        if (body.Object.Get<LivingEntity>() is not { } unit || livingEntitiesInBush.Contains(unit)) return;
+        connectedBush?.livingEntitiesInBush.Remove(unit);
         TakeIn(unit);
+        UpdateVisibilityToAll();
     }
 
     void OnLeave(Collider body)
     {
         // Not by its component: a unit that was removed has none any more.
         if (livingEntitiesInBush.Find(member => member.Object == body.Object) is not { } unit) return;
-        Forget(unit);
-        if (!unit.IsLive()) return;
-        if (connectedBush is { area: { } other } && body.Enabled && other.Overlaps(body))
+        livingEntitiesInBush.Remove(unit);
+        if (unit.IsLive())
         {
-            connectedBush.TakeIn(unit);
-            return;
+            if (connectedBush is { area: { } other } && body.Enabled && other.Overlaps(body)) connectedBush.TakeIn(unit);
+            else LetOut(unit);
         }
-        unit.RemoveBuff(ConstantParameter.BuffID_Bush);
-        unit.Player?.RpcSetOutlineWidth(1);
+        UpdateVisibilityToAll();
     }
 
     void TakeIn(LivingEntity unit)
     {
-        if (livingEntitiesInBush.Contains(unit)) return;
         livingEntitiesInBush.Add(unit);
         unit.Player?.RpcSetOutlineWidth(0);
         if (!unit.Holds(ConstantParameter.BuffID_Bush)) unit.AddUniqueBuff(new BushBuff(unit));
-        UpdateVisibilityToAll();
     }
 
-    void Forget(LivingEntity unit)
+    static void LetOut(LivingEntity unit)
     {
-        if (livingEntitiesInBush.Remove(unit)) UpdateVisibilityToAll();
+        unit.RemoveBuff(ConstantParameter.BuffID_Bush);
+        unit.Player?.RpcSetOutlineWidth(1);
     }
 
+    /// <summary>Both halves of a bush hide or show their units together.</summary>
     void UpdateVisibilityToAll()
     {
-        stateFraction = State();
+        var state = State();
+        Show(state);
+        connectedBush?.Show(state);
+    }
+
+    void Show(BushStateFraction state)
+    {
+        stateFraction = state;
         foreach (var member in livingEntitiesInBush)
         {
             if (member.GetBuffByID(ConstantParameter.BuffID_Bush) is not BushBuff buff) continue;
-            switch (stateFraction)
+            switch (state)
             {
                 case BOTH: buff.SetBushOff(); break;
                 case BLUE_JUNG: buff.SetBushOff(Fraction.Blue); break;
@@ -87,7 +93,9 @@ public sealed partial class Bush : Component
         _ => NONE,
     };
 
-    bool Has(Fraction side)
+    bool Has(Fraction side) => HasHere(side) || connectedBush?.HasHere(side) == true;
+
+    bool HasHere(Fraction side)
     {
         foreach (var member in livingEntitiesInBush)
             if (member.fraction == side) return true;
