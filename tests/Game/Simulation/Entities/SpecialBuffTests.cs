@@ -74,6 +74,23 @@ public sealed class SpecialBuffTests : IDisposable
     }
 
     [Fact]
+    public void The_glow_of_recovery_lasts_until_the_last_one_has_ended()
+    {
+        var hero = arena.Hero(Fraction.Blue);
+        foreach (var source in (int[])[BuffID_Recovery_RecoveryHpBuff, BuffID_Recovery_RecoveryHpByHealStone])
+        {
+            arena.Run(() => hero.AddUniqueBuff(new RecoveryHpBuff(source, hero, 80, 0, 2.5f, 1, false)));
+            arena.Step(hero, 40);
+        }
+        arena.Step(hero, 10);
+        Assert.False(hero.Holds(BuffID_Recovery_RecoveryHpBuff));
+        Assert.Null(arena.Sent.Last("RpcDestroyVfx"));
+
+        arena.Step(hero, 40);
+        Assert.Equal(recoveryVfxPrefabPath, arena.Sent.Last("RpcDestroyVfx")!.Arguments[0]);
+    }
+
+    [Fact]
     public void The_reviving_are_out_of_reach_until_they_wake()
     {
         var hero = arena.Hero(Fraction.Blue);

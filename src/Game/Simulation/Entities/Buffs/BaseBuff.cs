@@ -52,6 +52,9 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
     /// <summary>The owner has taken the buff and it has not ended.</summary>
     public bool IsHeld { get; private set; }
 
+    /// <summary>An effect on the owner that goes out when the last of the buffs that show it has ended.</summary>
+    protected virtual string? SharedEffect => null;
+
     internal float WalkSpeedPercent => IsHeld && Multipliers != null ? Multipliers[StatsType.walkSpeed] : 0;
 
     /// <summary>Applies a buff that was just added, unless its owner is immune.</summary>
@@ -91,6 +94,7 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
         owner.onStatsChangeCallback.Invoke();
         owner.SendHeroStats();
         BuffLooks.Of(buffID)?.End(this);
+        EndSharedEffect();
         expired?.Invoke();
         End();
     }
@@ -132,4 +136,12 @@ public partial class BaseBuff(BaseBuff.BuffType type, int id, LivingEntity? owne
 
     /// <summary>The kind's own work when the buff has left the owner.</summary>
     protected virtual void End() { }
+
+    void EndSharedEffect()
+    {
+        if (SharedEffect is not { } effect) return;
+        foreach (var other in owner.appliedBuff)
+            if (other.IsHeld && other.SharedEffect == effect) return;
+        owner.netController?.RpcDestroyVfx(effect);
+    }
 }

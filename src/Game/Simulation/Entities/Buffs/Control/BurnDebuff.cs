@@ -18,7 +18,7 @@ public class BurnDebuff : DurationBuff
         abnormalStatusType = AbnormalStatusType.Burn;
     }
 
-    string Effect => BuffLooks.FireOf(buffID);
+    protected override string SharedEffect => BuffLooks.FireOf(buffID);
 
     public override void UpdateBuff()
     {
@@ -31,12 +31,10 @@ public class BurnDebuff : DurationBuff
         if (IsHeld) base.UpdateBuff();
     }
 
-    protected override void End() => owner.netController?.RpcDestroyVfx(Effect);
-
     void Burn()
     {
         var damage = owner.GetCalculatedStats(StatsType.maxHealth) * damagePercentBaseOnHpPerSec * SecondsBetweenBurns / 100 + damagePerSec * SecondsBetweenBurns;
         attacker.DealPhysical(owner, percent: 0, damage, DamageType.Overtime_True_Damage);
-        owner.netController?.RpcSpawnBurnVFX(Effect, durationTick / TickRate, Effect);
+        owner.netController?.RpcSpawnBurnVFX(SharedEffect, durationTick / TickRate, SharedEffect);
     }
 }

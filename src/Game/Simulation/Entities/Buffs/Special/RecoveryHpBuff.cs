@@ -9,6 +9,8 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
     public static RecoveryHpBuff OnePercentASecond(int id, LivingEntity owner, int duration) =>
         new(id, owner, duration, healingPerSec: 0, healingPercentPerSec: 1, timeSecToHealing: 1, isShowNotic: true);
 
+    protected override string? SharedEffect => recoveryVfxPrefabPath;
+
     public override void UpdateBuff()
     {
         if (!owner.IsDead && durationTick % (timeSecToHealing * TicksASecond) == 0) Heal();
@@ -20,8 +22,6 @@ public class RecoveryHpBuff(int id, LivingEntity owner, int duration, float heal
         if (isShowNotic) owner.Player?.TargetSendTextAlert(null, "Recovery HP and Mana");
         if (!owner.IsDead) owner.ShowEffect(recoveryVfxPrefabPath);
     }
-
-    protected override void End() => owner.Player?.RpcDestroyVfx(recoveryVfxPrefabPath);
 
     void Heal()
     {
