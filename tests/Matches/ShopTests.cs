@@ -174,6 +174,22 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Gold_that_comes_back_for_an_item_isnt_earned_again()
+    {
+        using var match = TestMatch.Start(2, "Axolt");
+        match.Do(() => match.Blue.Gold = 3000);
+        match.Do(() =>
+        {
+            match.Blue.PurchaseItem("Ruby Crystal");
+            match.Blue.SellItem("Ruby Crystal");
+        });
+        match.Run(0.3);
+
+        Assert.InRange(match.Blue.gold, 1000, 2999);
+        Assert.Equal((3000, 3000), (match.Blue.totalGoldGain, match.Players[0].Hero.totalGoldGain));
+    }
+
+    [Fact]
     public void Bad_orders_change_nothing()
     {
         using var match = TestMatch.Start(2, "Axolt");

@@ -4,6 +4,8 @@ namespace Tidehold.Game.Simulation;
 public partial class HeroBase
 {
     public float gold;
+
+    /// <summary>All that the hero has earned, whatever he spent.</summary>
     public float totalGoldGain;
 
     /// <summary>Left of each item skill's cooldown, by buff, so that buying the item anew doesn't renew it.</summary>
@@ -11,7 +13,7 @@ public partial class HeroBase
 
     readonly List<int> cooldownKeys = [];
 
-    /// <summary>All gold comes and goes through here.</summary>
+    /// <summary>Setting it to more counts as earning the difference.</summary>
     public float Gold
     {
         get => gold;

@@ -43,8 +43,10 @@ public partial class HeroBase
     {
         if (items.Find(held => held.itemName == itemName) is { } item)
         {
-            Gold += item.sellPrice;
+            // The hero gets it back and has not earned it anew; his replicas count every rise.
+            gold += item.sellPrice;
             SendGold();
+            Player?.RpcSendGoldTotal(totalGoldGain);
             Inventory.Remove(item);
         }
         SendItems();
