@@ -1,4 +1,5 @@
 using Tidehold.Engine.Effects;
+using Tidehold.Engine.Views;
 using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.JungleCampSpawner;
 
@@ -73,6 +74,16 @@ public sealed class JungleTests : IDisposable
         var effects = new List<EffectView>();
         foreach (var root in match.Players[0].Hero.Scene.Roots) root.GetInChildren(effects);
         return effects.Where(effect => effect.Recipe.Name is "All_Spike_Snake" or "Gust_Dragon");
+    }
+
+    [Fact]
+    public void Who_returns_sees_the_dragon_in_the_air_as_small_as_the_others_do()
+    {
+        var dragon = Monster(JungleType.Dragon);
+        Hit(dragon, 100);
+        match.Run(2.5);
+        ComeBack();
+        Assert.Equal([0.8f, 0.8f], match.Players.Select(player => player.Copy(dragon)!.model!.Get<ModelView>()!.Size));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Tidehold.Engine.Views;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Game.Simulation;
@@ -29,6 +30,13 @@ public sealed partial class Dragon() : GreatMonster(goldShare: 500, expShare: 10
     Action<LivingEntity>? onShotHit;
 
     public override int AttackStepsPerTick => 2;
+
+    public override void BeginPlay()
+    {
+        base.BeginPlay();
+        // Who comes back while it flies has missed its take-off.
+        if (anim?.Is(JungleActions.IsFlying) == true) model?.Get<ModelView>()?.Size = SetDragonFlyUp.FlyingSize;
+    }
 
     public override void AssignTargetByAttacker(LivingEntity lv, float damageReceive, DamageType damageType)
     {

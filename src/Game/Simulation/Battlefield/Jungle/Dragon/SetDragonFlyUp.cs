@@ -6,7 +6,9 @@ namespace Tidehold.Game.Simulation;
 /// <summary>Shrinks the Dragon as it rises, so that it doesn't cover the fight under it.</summary>
 public sealed class SetDragonFlyUp : ActionBehaviour
 {
-    const float FlyingSize = 0.8f, SizePerSecond = 0.1f;
+    public const float FlyingSize = 0.8f;
+
+    const float SizePerSecond = 0.1f;
 
     ModelView? view;
 
