@@ -55,6 +55,37 @@ public sealed class LimitTests
     }
 
     [Theory]
+    [InlineData("2001:db8:0:1::1", "2001:db8:0:ffff::2", true)]
+    [InlineData("::ffff:203.0.113.9", "203.0.113.9", true)]
+    [InlineData("2001:db8:0:1::1", "2001:db8:1:1::1", false)]
+    public async Task All_addresses_of_one_customer_count_as_one(string one, string other, bool isSame)
+    {
+        await using var backend = await TestBackend.Start("--Proxies:0=127.0.0.0/8", "--Limits:AddressBurst=1", "--Limits:AddressPerMinute=1");
+
+        Assert.Equal(HttpStatusCode.OK, await SignUp(one));
+        Assert.Equal(isSame ? HttpStatusCode.TooManyRequests : HttpStatusCode.OK, await SignUp(other));
+
+        async Task<HttpStatusCode> SignUp(string from)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "/api/v1/auth/signup/guest");
+            request.Headers.Add("X-Forwarded-For", from);
+            using var reply = await backend.Http.SendAsync(request);
+            return reply.StatusCode;
+        }
+    }
+
+    [Fact]
+    public async Task Many_guests_at_one_address_can_not_write_without_end()
+    {
+        await using var backend = await TestBackend.Start("--Limits:AddressWriteBurst=3", "--Limits:AddressWritesPerMinute=1");
+        var guests = await backend.Guests(4);
+
+        var replies = await Task.WhenAll(guests.Select(guest => guest.Send(HttpMethod.Post, "/api/v1/me/afk", null)));
+
+        Assert.Equal([200, 200, 200, 429], replies.Select(reply => (int)reply["statusCode"]!).Order());
+    }
+
+    [Theory]
     [InlineData("127.0.0.0/8", 100, HttpStatusCode.OK)]
     [InlineData("127.0.0.1", 2, HttpStatusCode.TooManyRequests)]
     [InlineData("10.0.0.1", 100, HttpStatusCode.TooManyRequests)]

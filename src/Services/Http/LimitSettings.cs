@@ -7,7 +7,7 @@ public sealed class LimitSettings
     public int AddressBurst { get; set; } = 40;
     public int AddressPerMinute { get; set; } = 20;
 
-    /// <summary>Log-ins to one account from one address.</summary>
+    /// <summary>Log-ins to one account from one address, and its codes for a new password.</summary>
     public int AccountBurst { get; set; } = 10;
     public int AccountPerMinute { get; set; } = 2;
 
@@ -15,11 +15,15 @@ public sealed class LimitSettings
     public int AccountTotalBurst { get; set; } = 100;
     public int AccountTotalPerMinute { get; set; } = 20;
 
-    /// <summary>What a searching party polls. Requests over the limit are queued, not refused.</summary>
+    /// <summary>What each client outside a match asks once a second. Requests over the limit are queued, not refused.</summary>
     public int PollBurst { get; set; } = 8;
     public int PollsPerMinute { get; set; } = 300;
 
     /// <summary>Requests of one player that change something, such as chat messages.</summary>
     public int WriteBurst { get; set; } = 100;
     public int WritesPerMinute { get; set; } = 60;
+
+    /// <summary>The same of all players at one address, who may be one stranger with many guests.</summary>
+    public int AddressWriteBurst { get; set; } = 1000;
+    public int AddressWritesPerMinute { get; set; } = 600;
 }

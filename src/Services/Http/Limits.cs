@@ -1,6 +1,6 @@
-using System.Net.Sockets;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.RateLimiting;
+using Tidehold.Engine.Net;
 
 namespace Tidehold.Services;
 
@@ -10,18 +10,23 @@ static class Limits
     /// <summary>For log-ins, sign-ups and the account pages: counted by address.</summary>
     public const string Login = "login";
 
-    /// <summary>For what a searching party polls: requests over the limit are queued, not refused.</summary>
+    /// <summary>For what each client outside a match asks once a second: requests over the limit are queued, not refused.</summary>
     public const string Polls = "polls";
 
     const string TooOften = "Too many tries. Wait a moment, then try again.";
 
     public static void Set(RateLimiterOptions options, LimitSettings settings)
     {
-        options.GlobalLimiter = PartitionedRateLimiter.Create<HttpContext, string>(context =>
+        var writesOfPlayer = PartitionedRateLimiter.Create<HttpContext, string>(context =>
             !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player
                 && !context.RequestServices.GetRequiredService<FreeAnswers>().TryTake(player.ID)
                 ? RateLimitPartition.GetTokenBucketLimiter(player.ID, _ => Bucket(settings.WriteBurst, settings.WritesPerMinute))
                 : RateLimitPartition.GetNoLimiter(""));
+        var writesOfAddress = PartitionedRateLimiter.Create<HttpContext, string>(context =>
+            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) != null
+                ? RateLimitPartition.GetTokenBucketLimiter(AddressOf(context), _ => Bucket(settings.AddressWriteBurst, settings.AddressWritesPerMinute))
+                : RateLimitPartition.GetNoLimiter(""));
+        options.GlobalLimiter = PartitionedRateLimiter.CreateChained(writesOfPlayer, writesOfAddress);
         options.AddPolicy(Login, context => RateLimitPartition.GetTokenBucketLimiter(
             AddressOf(context),
             _ => Bucket(settings.AddressBurst, settings.AddressPerMinute)));
@@ -38,14 +43,8 @@ static class Limits
             Envelope.Refuse(context.HttpContext, StatusCodes.Status429TooManyRequests, TooOften));
     }
 
-    /// <summary>The caller's address. Of an IPv6 address only the network counts, since one subscriber owns all of it.</summary>
-    public static string AddressOf(HttpContext context) => context.Connection.RemoteIpAddress switch
-    {
-        null => "",
-        { IsIPv4MappedToIPv6: true } address => address.MapToIPv4().ToString(),
-        { AddressFamily: AddressFamily.InterNetworkV6 } address => Convert.ToHexString(address.GetAddressBytes(), 0, 8),
-        var address => address.ToString(),
-    };
+    public static string AddressOf(HttpContext context) =>
+        context.Connection.RemoteIpAddress is { } address ? CustomerAddress.Of(address).ToString() : "";
 
     public static Refusal Refuse() => new(TooOften, StatusCodes.Status429TooManyRequests);
 

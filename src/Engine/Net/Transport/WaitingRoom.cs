@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 
 namespace Tidehold.Engine.Net;
 
@@ -9,8 +8,6 @@ namespace Tidehold.Engine.Net;
 /// </summary>
 public sealed class WaitingRoom<T> where T : class
 {
-    const int CustomerPrefixBytes = 6;
-
     readonly Dictionary<IPAddress, List<T>> byHost = [];
 
     public int Count { get; private set; }
@@ -20,7 +17,7 @@ public sealed class WaitingRoom<T> where T : class
     public bool HasPlaceFor(IPAddress address, out T? displaced)
     {
         displaced = null;
-        var own = byHost.GetValueOrDefault(HostOf(address))?.Count ?? 0;
+        var own = byHost.GetValueOrDefault(CustomerAddress.Of(address))?.Count ?? 0;
         if (own >= NetLimits.MostUnidentifiedOfOneHost) return false;
         if (Count < NetLimits.MostUnidentified) return true;
 
@@ -32,7 +29,7 @@ public sealed class WaitingRoom<T> where T : class
 
     public void Enter(IPAddress address, T one)
     {
-        var host = HostOf(address);
+        var host = CustomerAddress.Of(address);
         if (!byHost.TryGetValue(host, out var ofHost)) byHost[host] = ofHost = [];
         ofHost.Add(one);
         Count++;
@@ -41,7 +38,7 @@ public sealed class WaitingRoom<T> where T : class
     /// <summary>Does nothing for one who has left before.</summary>
     public void Leave(IPAddress address, T one)
     {
-        var host = HostOf(address);
+        var host = CustomerAddress.Of(address);
         if (!byHost.TryGetValue(host, out var ofHost) || !ofHost.Remove(one)) return;
         Count--;
         if (ofHost.Count == 0) byHost.Remove(host);
@@ -51,15 +48,5 @@ public sealed class WaitingRoom<T> where T : class
     {
         byHost.Clear();
         Count = 0;
-    }
-
-    /// <summary>A provider gives each IPv6 customer up to 65,536 networks.</summary>
-    static IPAddress HostOf(IPAddress address)
-    {
-        if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
-        if (address.AddressFamily != AddressFamily.InterNetworkV6) return address;
-        var bytes = address.GetAddressBytes();
-        bytes.AsSpan(CustomerPrefixBytes).Clear();
-        return new IPAddress(bytes);
     }
 }
