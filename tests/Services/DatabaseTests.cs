@@ -4,6 +4,8 @@ namespace Tidehold.Services.Tests;
 
 public sealed class DatabaseTests : IDisposable
 {
+    const UnixFileMode OwnFolder = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     readonly string folder = Directory.CreateTempSubdirectory("database").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -55,6 +57,54 @@ public sealed class DatabaseTests : IDisposable
         }
 
         Assert.Equal("test.db", Path.GetFileName(Assert.Single(Directory.GetFiles(folder))));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    // The page with the first table's rows; the schema before it is whole.
+    [InlineData(4096)]
+    public async Task A_damaged_database_is_named_with_what_to_do(int damagedFrom)
+    {
+        var file = Path.Combine(folder, "tidehold.db");
+        using (var database = new Database(file)) await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES ('marlin', 1)"));
+        using (var stream = new FileStream(file, FileMode.Open))
+        {
+            stream.Position = damagedFrom;
+            stream.Write(Enumerable.Repeat((byte)0x7E, (int)stream.Length - damagedFrom).ToArray());
+        }
+
+        var damage = await Assert.ThrowsAsync<DamagedDatabase>(async () =>
+        {
+            using var database = new Database(file);
+            try
+            {
+                await database.Write(db => db.Execute("INSERT INTO players (userID, name) VALUES ('m', 'Marlin')"));
+            }
+            catch (DamagedDatabase)
+            {
+                database.Read(db => db.Query<string>("SELECT userID FROM players").AsList());
+            }
+        });
+
+        Assert.Contains($"{file} is damaged", damage.Message);
+    }
+
+    [Fact]
+    public async Task Only_its_owner_reads_what_the_backend_stores_also_in_a_folder_that_was_open()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        const UnixFileMode open = (UnixFileMode)0b111_101_101;
+        File.SetUnixFileMode(folder, open);
+        using (new DataFolder(new Settings { Data = folder })) Assert.Equal(OwnFolder, File.GetUnixFileMode(folder));
+
+        // As everybody's folder or a mounted volume, which keep their mode.
+        File.SetUnixFileMode(folder, open | UnixFileMode.StickyBit);
+        using var data = new DataFolder(new Settings { Data = folder });
+        using var database = new Database(data.Database);
+        await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES ('marlin', 1)"));
+        Assert.Equal(OwnFolder, File.GetUnixFileMode(data.Outbox));
+        foreach (var file in Directory.GetFiles(folder, "tidehold.db*"))
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 namespace Tidehold.Services;
 
 /// <summary>Turns whatever goes wrong into the envelope, so that no caller ever sees anything else.</summary>
-sealed class Failures(ILogger<Failures> log) : IMiddleware
+sealed class Failures(ILogger<Failures> log, ThrottledLog<Failures> warnings) : IMiddleware
 {
     public async Task InvokeAsync(HttpContext context, RequestDelegate next)
     {
@@ -23,6 +23,11 @@ sealed class Failures(ILogger<Failures> log) : IMiddleware
         }
         catch (OperationCanceledException) when (context.RequestAborted.IsCancellationRequested)
         {
+        }
+        catch (DamagedDatabase damage) when (!context.Response.HasStarted)
+        {
+            warnings.Warning(damage.Message);
+            await Envelope.Refuse(context, StatusCodes.Status500InternalServerError, "This game's database is damaged. The backend's log tells its host what to do.");
         }
         catch (Exception e) when (!context.Response.HasStarted)
         {

@@ -4,7 +4,7 @@ using MimeKit;
 namespace Tidehold.Services;
 
 /// <summary>Sends mails through the configured server, or puts them into the outbox folder, where a developer finds them.</summary>
-sealed class Mailer(Settings settings, ILogger<Mailer> log)
+sealed class Mailer(Settings settings, DataFolder folder, ILogger<Mailer> log)
 {
     public async Task Send(string to, string subject, string text)
     {
@@ -14,11 +14,11 @@ sealed class Mailer(Settings settings, ILogger<Mailer> log)
 
         if (settings.Mail.Host == null)
         {
-            var folder = Directory.CreateDirectory(Path.Combine(settings.Data, "outbox")).FullName;
-            var file = Path.Combine(folder, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss} {Secret.ID()}");
+            Directory.CreateDirectory(folder.Outbox);
+            var file = Path.Combine(folder.Outbox, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss} {Secret.ID()}");
             await mail.WriteToAsync(file);
             File.Move(file, $"{file}.eml");
-            log.LogWarning("No mail server is configured: a mail was put into {Folder}", folder);
+            log.LogWarning("No mail server is configured: a mail was put into {Folder}", folder.Outbox);
             return;
         }
 

@@ -6,7 +6,7 @@ namespace Tidehold.Services;
 /// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
 sealed class Matchmaker(
     Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, Fleet fleet,
-    Heartbeats heartbeats, Settings settings, TimeProvider time, ILogger<Matchmaker> log) : BackgroundService
+    Heartbeats heartbeats, Settings settings, TimeProvider time, ILogger<Matchmaker> log, ThrottledLog<Matchmaker> warnings) : BackgroundService
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
 
@@ -22,6 +22,10 @@ sealed class Matchmaker(
                 await fleet.ForgetDead();
                 heartbeats.ForgetStale();
                 await FindMatches();
+            }
+            catch (DamagedDatabase damage)
+            {
+                warnings.Warning(damage.Message);
             }
             catch (Exception e) when (!stopping.IsCancellationRequested)
             {
@@ -81,7 +85,7 @@ sealed class Matchmaker(
         var now = time.NowMilliseconds();
         return [.. db.Query<(string ID, string GameMode, long CreatedAt, string Members, double MMR)>("""
             SELECT t.id, t.gameMode, t.createdAt, group_concat(m.userID), avg(p.mmr)
-            FROM tickets t JOIN ticketMembers m ON m.ticketID = t.id JOIN players p ON p.userID = m.userID
+            FROM tickets t INDEXED BY waitingTickets JOIN ticketMembers m ON m.ticketID = t.id JOIN players p ON p.userID = m.userID
             WHERE t.canceledAt IS NULL AND t.matchID IS NULL
             GROUP BY t.id ORDER BY t.createdAt
             """).Select(row => new WaitingTicket
@@ -90,7 +94,7 @@ sealed class Matchmaker(
                 GameMode = row.GameMode,
                 Members = row.Members.Split(','),
                 MMR = row.MMR,
-                Waited = TimeSpan.FromMilliseconds(now - row.CreatedAt),
+                Waited = TimeSpan.FromMilliseconds(Math.Max(0, now - row.CreatedAt)),
                 MeetsAnybody = settings.StandIns,
             }).Where(ticket => ticket.Members.All(presence.IsAttentive))];
     }

@@ -11,7 +11,7 @@ public sealed class Database : IDisposable
 {
     public const int LargestBatch = 512;
 
-    readonly string readSource;
+    readonly string file, readSource;
     readonly SqliteConnection writer;
     readonly BlockingCollection<PendingWrite> queue = [];
     readonly Thread thread;
@@ -19,12 +19,16 @@ public sealed class Database : IDisposable
 
     public Database(string file, int batchSize = LargestBatch)
     {
-        this.batchSize = batchSize;
+        (this.file, this.batchSize) = (file, batchSize);
         var source = new SqliteConnectionStringBuilder { DataSource = file };
         writer = new SqliteConnection(source.ConnectionString);
-        writer.Open();
-        writer.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
-        Schema.Migrate(writer);
+        Use(writer, static db =>
+        {
+            db.Open();
+            db.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+            Schema.Migrate(db);
+            return true;
+        });
 
         source.Mode = SqliteOpenMode.ReadOnly;
         readSource = source.ConnectionString;
@@ -35,8 +39,11 @@ public sealed class Database : IDisposable
     public T Read<T>(Func<SqliteConnection, T> read)
     {
         using var connection = new SqliteConnection(readSource);
-        connection.Open();
-        return read(connection);
+        return Use(connection, db =>
+        {
+            db.Open();
+            return read(db);
+        });
     }
 
     /// <summary>
@@ -45,7 +52,7 @@ public sealed class Database : IDisposable
     /// </summary>
     public Task<T> Write<T>(Func<SqliteConnection, T> change, Action<T>? then = null)
     {
-        var waiting = new PendingWrite<T>(change, then);
+        var waiting = new PendingWrite<T>(db => Use(db, change), then);
         queue.Add(waiting);
         return waiting.Done;
     }
@@ -63,6 +70,19 @@ public sealed class Database : IDisposable
         // The last connection to close moves the log into the file, and readers can't.
         SqliteConnection.ClearAllPools();
         writer.Dispose();
+    }
+
+    /// <summary>A damaged file is reported as such, with what to do.</summary>
+    T Use<T>(SqliteConnection connection, Func<SqliteConnection, T> work)
+    {
+        try
+        {
+            return work(connection);
+        }
+        catch (SqliteException e) when (DamagedDatabase.IsReason(e))
+        {
+            throw new DamagedDatabase(file, e);
+        }
     }
 
     void WriteAll()
