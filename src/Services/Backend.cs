@@ -12,7 +12,7 @@ public static class Backend
         settings.Data = Path.GetFullPath(settings.Data);
         settings.Check();
         builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(server => server.Limits.MaxRequestBodySize = LargestRequest);
-        AddServices(builder.Services, settings, time ?? TimeProvider.System);
+        AddServices(builder.Services, settings, new SteadyTime(time ?? TimeProvider.System));
 
         var app = builder.Build();
         app.UseProxies(settings.Proxies);

@@ -42,5 +42,10 @@ sealed class Heartbeats(TimeProvider time)
 
     bool IsStale(long at) => IsStale(at, Timeout);
 
-    bool IsStale(long at, TimeSpan timeout) => time.NowMilliseconds() - Math.Max(at, startedAt) > timeout.TotalMilliseconds;
+    bool IsStale(long at, TimeSpan timeout)
+    {
+        var now = time.NowMilliseconds();
+        // What was stored before a restart may lie ahead, if the machine's clock was set back.
+        return now - (at > now ? startedAt : Math.Max(at, startedAt)) > timeout.TotalMilliseconds;
+    }
 }
