@@ -49,6 +49,39 @@ public sealed class ChatTests
     }
 
     [Fact]
+    public async Task The_newest_hundred_messages_of_a_conversation_are_kept()
+    {
+        await using var backend = await TestBackend.Start("--Limits:WriteBurst=1000");
+        var players = await backend.Guests(2);
+
+        for (var i = 1; i <= 105; i++) await Say(players[i % 2], players[1 - i % 2], $"wave {i}");
+
+        var key = ConversationKeys.Private(players[0].ID, players[1].ID);
+        Assert.Equal(Enumerable.Range(6, 100).Reverse(), await Numbers(players[0], key, 0, 100));
+        Assert.Empty(await Numbers(players[0], key, 5, 10));
+    }
+
+    [Fact]
+    public async Task Of_one_player_only_the_newest_eight_connections_stay()
+    {
+        await using var backend = await TestBackend.Start();
+        var player = await backend.Guest();
+        var connections = backend.Get<ChatConnections>();
+        using var first = await backend.Listen(player);
+
+        // Faster than closed ones leave the list.
+        var crowd = new List<TestChat>();
+        for (var i = 0; i < 5; i++) crowd.AddRange(await Task.WhenAll(Enumerable.Range(0, 7).Select(_ => backend.Listen(player))));
+        using var last = await backend.Listen(player);
+
+        await first.Broken();
+        await TestBackend.Until(() => connections.CountOf(player.ID) == 8);
+        connections.PushEvent([player.ID], "ahoy");
+        Assert.Equal("ahoy", await last.NextText());
+        foreach (var chat in crowd) chat.Dispose();
+    }
+
+    [Fact]
     public void A_package_is_little_endian_lengths_and_texts_and_a_cut_one_is_refused()
     {
         var bytes = new MessagePackage { Channel = MessageChannel.Private, MessageNumber = 7, Sender = "a", Receiver = "b", Message = "hi" }.ToBytes();

@@ -1,3 +1,5 @@
+using Dapper;
+
 namespace Tidehold.Services.Tests;
 
 public sealed class FriendTests
@@ -44,6 +46,21 @@ public sealed class FriendTests
         await players[2].Post($"/api/v1/me/friend/request/{(await Requests(players[2], "incoming"))[0]}/reject");
         await Ask(players[2], players[0]);
         Assert.Single(await Requests(players[0], "incoming"));
+    }
+
+    [Fact]
+    public async Task The_newest_request_comes_first_however_many_strangers_have_asked()
+    {
+        await using var backend = await TestBackend.Start();
+        var (me, friend) = (await backend.Guest(), await backend.Guest());
+        await backend.Get<Database>().Write(db => db.Execute(
+            "INSERT INTO friendRequests (id, fromUserID, toUserID, status) VALUES (@id, @id, @me, 101)",
+            Enumerable.Range(0, 600).Select(number => new { id = $"stranger {number}", me = me.ID })));
+
+        await Ask(friend, me);
+
+        var requests = (await me.Get("/api/v1/me/friend/request/list/incoming?skip=0&limit=0"))["friendRequests"]!.AsArray();
+        Assert.Equal((500, friend.ID), (requests.Count, (string)requests[0]!["fromUserID"]!));
     }
 
     static Task Ask(TestPlayer me, TestPlayer other) => me.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(other.ID));

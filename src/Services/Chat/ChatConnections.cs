@@ -17,7 +17,7 @@ sealed class ChatConnections(Presence presence)
         // Whoever is listening is online.
         presence.Connect(userID);
         var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
-        if (all.Length > MostPerPlayer) all[0].Close();
+        foreach (var old in all.SkipLast(MostPerPlayer)) old.Close();
         try
         {
             // The session may have ended since the request was authenticated.
@@ -43,6 +43,8 @@ sealed class ChatConnections(Presence presence)
         Push(userIDs, new MessagePackage { Channel = MessageChannel.System, Message = text });
 
     public int Count => open.Count;
+
+    public int CountOf(string userID) => open.GetValueOrDefault(userID, []).Length;
 
     public bool IsListening(string userID) => open.ContainsKey(userID);
 

@@ -2,10 +2,13 @@ using Tidehold.API;
 
 namespace Tidehold.Services;
 
-/// <summary>What players write to each other and to their party. Messages of one conversation are numbered from 1.</summary>
+/// <summary>What players write to each other and to their party. Messages of one conversation are numbered from 1; only the newest are kept.</summary>
 sealed class Conversations(Database database, ChatConnections connections)
 {
-    const int LongestMessage = 500, MostAtOnce = 100;
+    /// <summary>As many as can be read at once; a client shows the last ten.</summary>
+    const int KeptMessages = 100;
+
+    const int LongestMessage = 500;
 
     public Task Post(Player me, ChatPost post)
     {
@@ -36,6 +39,7 @@ sealed class Conversations(Database database, ChatConnections connections)
                 VALUES (@MsgKey, (SELECT COALESCE(MAX(number), 0) + 1 FROM messages WHERE key = @MsgKey), @Channel, @Sender, @Receiver, @LobbyID, @Message)
                 RETURNING number
                 """, new { message.MsgKey, message.Channel, message.Sender, message.Receiver, message.LobbyID, message.Message });
+            db.Execute("DELETE FROM messages WHERE key = @MsgKey AND number <= @last", new { message.MsgKey, last = message.MessageNumber - KeptMessages });
             return message;
         }, message => connections.Push(listeners, message));
     }
@@ -43,7 +47,7 @@ sealed class Conversations(Database database, ChatConnections connections)
     /// <summary>The newest messages first, from a number downwards; 0 means from the end.</summary>
     public List<TDHChatMessage> Read(Player me, MessageChannel channel, string key, int from, int count)
     {
-        Refusal.Unless(from >= 0 && count is > 0 and <= MostAtOnce, $"1 to {MostAtOnce} messages can be read at once.");
+        Refusal.Unless(from >= 0 && count is > 0 and <= KeptMessages, $"1 to {KeptMessages} messages can be read at once.");
         return database.Read(db =>
         {
             Refusal.Unless(channel switch

@@ -20,11 +20,12 @@ sealed class Friends(Database database, FreeAnswers answers, TimeProvider time)
         "SELECT friendID FROM friends WHERE userID = @ID ORDER BY friendID LIMIT @limit OFFSET @offset",
         new { me.ID, limit = Bound(limit), offset = Math.Max(0, offset) }).AsList());
 
-    /// <summary>Only requests that wait for an answer.</summary>
-    public List<TDHFriendRequest> Requests(Player me, bool incoming, int skip, int limit) => database.Read(db => db.Query<TDHFriendRequest>($"""
-        {SelectOpen} {(incoming ? "toUserID" : "fromUserID")} = @ID
-        ORDER BY number LIMIT @limit OFFSET @skip
-        """, new { me.ID, limit = Bound(limit), skip = Math.Max(0, skip) }).AsList());
+    /// <summary>Only requests that wait for an answer, the newest first: a friend says when he asks, and strangers may have asked by the hundred.</summary>
+    public List<TDHFriendRequest> Requests(Player me, bool incoming, int skip, int limit) => database.Read(db => db.Query<TDHFriendRequest>(
+        incoming
+            ? $"{SelectOpen} toUserID = @ID ORDER BY number DESC LIMIT @limit OFFSET @skip"
+            : $"{SelectOpen} fromUserID = @ID ORDER BY number DESC LIMIT @limit OFFSET @skip",
+        new { me.ID, limit = Bound(limit), skip = Math.Max(0, skip) }).AsList());
 
     /// <summary>Asking twice is one request; asking somebody who has asked too makes friends at once.</summary>
     public Task Ask(Player me, string? userID) => database.Write(db =>
