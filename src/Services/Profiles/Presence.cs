@@ -10,7 +10,7 @@ sealed class Presence(Database database, TimeProvider time)
 {
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
-    /// <summary>Clients that search ask every second or two.</summary>
+    /// <summary>A client that is in no match asks once a second where its player belongs.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(10);
 
     readonly ConcurrentDictionary<string, Activity> activities = new();

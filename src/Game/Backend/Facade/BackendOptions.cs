@@ -9,7 +9,10 @@ public sealed record BackendOptions(string Url)
     /// <summary>The player's folder for this backend. Without one the builds are not kept.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>On the host's own machine: the one game server as "address:port", in place of an address of somebody else's that tickets name: few routers lead that back inside.</summary>
+    /// <summary>
+    /// For a client on the game server's own machine: where it reaches that server, as "address:port". A ticket may name the
+    /// router's address instead, which few routers lead back inside.
+    /// </summary>
     public string? GameServer { get; init; }
 
     /// <summary>
