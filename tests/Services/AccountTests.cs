@@ -6,6 +6,9 @@ public sealed class AccountTests
 {
     static readonly (string, string)[] marlin = [("name", "Marlin"), ("email", "marlin@harbour.net"), ("password", "tides & tales")];
 
+    /// <summary>For the browser, which stores the new password under it, and for the next try.</summary>
+    const string KnownEmail = "name=\"email\" type=\"text\" autocomplete=\"username\"\\s+maxlength=\"254\" value=\"marlin@harbour.net\"";
+
     [Theory]
     [InlineData("email", "marlin@harbour.net")]
     [InlineData("username", "marlin")]
@@ -82,13 +85,14 @@ public sealed class AccountTests
         before = before with { ID = (string)(await before.Get("/api/v1/me/profile"))["profile"]!["userID"]! };
         using var chat = await backend.Listen(before);
 
-        var page = await backend.Page("/forgetpassword", ("email", "marlin@harbour.net "));
-        Assert.Matches("autocomplete=\"username\"\\s+maxlength=\"254\" value=\"marlin@harbour.net\"", page);
-        var id = TestBackend.Hidden(page, "id");
+        const string email = "marlin@harbour.net";
+        Assert.Matches(KnownEmail, await backend.Page("/forgetpassword", ("email", $"{email} ")));
         var code = await CodeFromOutbox(backend);
-        Assert.Contains("not the code", await backend.Page("/forgetpassword", ("id", id), ("code", "AAAA-AAAA"), ("password", "new tales")));
-        Assert.Contains("Your password is new", await backend.Page("/forgetpassword", ("id", id), ("code", code.ToLowerInvariant()), ("password", "new tales")));
-        Assert.Contains("not the code", await backend.Page("/forgetpassword", ("id", id), ("code", code), ("password", "newer tales")));
+        var again = await backend.Page("/forgetpassword", ("email", email), ("code", "AAAA-AAAA"), ("password", "new tales"));
+        Assert.Contains("not the code", again);
+        Assert.Matches(KnownEmail, again);
+        Assert.Contains("Your password is new", await backend.Page("/forgetpassword", ("email", email), ("code", code.ToLowerInvariant()), ("password", "new tales")));
+        Assert.Contains("not the code", await backend.Page("/forgetpassword", ("email", email), ("code", code), ("password", "newer tales")));
 
         Assert.Equal(401, (await Assert.ThrowsAsync<RefusedException>(() => before.Get("/api/v1/me/profile"))).Status);
         await chat.Broken();
@@ -97,27 +101,37 @@ public sealed class AccountTests
     }
 
     [Fact]
-    public async Task A_code_stays_good_when_somebody_else_asks_for_another_until_one_is_used_or_half_an_hour_has_passed()
+    public async Task Strangers_who_ask_for_codes_neither_keep_the_owner_from_his_nor_fill_his_mailbox()
     {
-        await using var backend = await TestBackend.Start();
+        await using var backend = await TestBackend.Start("--Proxies:0=127.0.0.0/8", "--Limits:AccountBurst=4", "--Limits:AccountPerMinute=1");
         await backend.Page("/registration", marlin);
-        var ids = new List<string>();
         var codes = new List<string>();
-        for (var i = 0; i < 2; i++)
+        for (var stranger = 1; stranger <= 20; stranger++)
         {
-            ids.Add(TestBackend.Hidden(await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")), "id"));
-            codes.Add(await CodeFromOutbox(backend, [.. codes]));
+            for (var i = 0; i < 5; i++) await Ask($"203.0.113.{stranger}", ("email", "marlin@harbour.net"));
+            if (codes.Count < 5) codes.Add(await CodeFromOutbox(backend, [.. codes]));
         }
 
-        Assert.Contains("Your password is new", await Reset(0));
-        Assert.Contains("not the code", await Reset(1));
+        Assert.Contains("Any code of the last half hour works", await Ask("198.51.100.4", ("email", "marlin@harbour.net")));
+        Assert.Contains("Your password is new", await Reset(codes[0]));
+        Assert.Contains("not the code", await Reset(codes[1]));
+        Assert.Equal(5, Directory.GetFiles(Path.Combine(backend.Data, "outbox"), "*.eml").Length);
 
-        ids.Add(TestBackend.Hidden(await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")), "id"));
-        codes.Add(await CodeFromOutbox(backend, [.. codes]));
+        await Ask("198.51.100.5", ("email", "marlin@harbour.net"));
+        var last = await CodeFromOutbox(backend, [.. codes]);
         backend.Time.Advance(TimeSpan.FromMinutes(31));
-        Assert.Contains("not the code", await Reset(2));
+        Assert.Contains("not the code", await Reset(last));
 
-        Task<string> Reset(int number) => backend.Page("/forgetpassword", ("id", ids[number]), ("code", codes[number]), ("password", "new tales"));
+        Task<string> Reset(string code) => Ask("198.51.100.4", ("email", "Marlin@harbour.net"), ("code", code), ("password", "new tales"));
+
+        async Task<string> Ask(string from, params (string, string)[] form)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "/forgetpassword");
+            request.Content = new FormUrlEncodedContent(form.Select(field => KeyValuePair.Create(field.Item1, field.Item2)));
+            request.Headers.Add("X-Forwarded-For", from);
+            using var reply = await backend.Http.SendAsync(request);
+            return await reply.Content.ReadAsStringAsync();
+        }
     }
 
     [Fact]
@@ -142,7 +156,7 @@ public sealed class AccountTests
         var page = await backend.Page("/forgetpassword", ("email", "nobody@harbour.net"));
 
         Assert.Contains("If this address has an account, its code is with the host", page);
-        Assert.NotEmpty(TestBackend.Hidden(page, "id"));
+        Assert.Contains("value=\"nobody@harbour.net\"", page);
     }
 
     [Fact]

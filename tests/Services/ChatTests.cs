@@ -53,6 +53,7 @@ public sealed class ChatTests
     {
         await using var backend = await TestBackend.Start("--Limits:WriteBurst=1000");
         var players = await backend.Guests(2);
+        await backend.MakeFriends(players[0], players[1]);
 
         for (var i = 1; i <= 105; i++) await Say(players[i % 2], players[1 - i % 2], $"wave {i}");
 

@@ -14,8 +14,8 @@ sealed class AccountLimit(Settings settings) : IDisposable
         Take(total, login);
     }
 
-    /// <summary>Counted from all addresses together, to protect the mailbox.</summary>
-    public void CountResetMail(string email) => Take(strict, $"mail {email}");
+    /// <summary>Asking for a code, and trying one. There is no total: strangers must not keep the owner from either.</summary>
+    public void CountReset(string email, string address) => Take(strict, $"{address} reset {email}");
 
     public void Dispose()
     {

@@ -6,7 +6,7 @@ namespace Tidehold.Services;
 /// <summary>Sign-up, log-in, guest conversion and password reset.</summary>
 sealed class Accounts(
     Database database, Passwords passwords, Sessions sessions, OneTimeSecrets secrets, AccountLimit limit, ChatConnections connections,
-    Mailer mailer, ILogger<Accounts> log) : IAsyncDisposable
+    Mailer mailer, ILogger<Accounts> log, ThrottledLog<Accounts> warnings) : IAsyncDisposable
 {
     const string WrongLogin = "The name or the password is wrong.";
     const string WrongSecret = "This has been used or is too old. Please start again.";
@@ -15,7 +15,7 @@ sealed class Accounts(
     static readonly TimeSpan mailTimeout = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
-    Task mails = Task.CompletedTask;
+    readonly List<Task> mails = [];
 
     public async Task<string> LogIn(string? login, string? password, string address)
     {
@@ -46,7 +46,7 @@ sealed class Accounts(
         var userID = Secret.ID();
         string name;
         do name = $"Guest-{RandomNumberGenerator.GetInt32(100_000_000):D8}";
-        while (Taken(db, "name", name, userID));
+        while (IsNameTaken(db, name, userID));
         db.Execute("INSERT INTO players (userID, name) VALUES (@userID, @name)", new { userID, name });
         return (userID, sessions.Start(db, userID));
     });
@@ -71,7 +71,7 @@ sealed class Accounts(
         {
             var registered = db.ExecuteScalar<bool>("SELECT password IS NOT NULL FROM players WHERE userID = @ID", new { guest.ID });
             Refusal.Unless(!registered, "You are no longer a guest.", StatusCodes.Status409Conflict);
-            secrets.Issue(db, id, guest.ID, token);
+            secrets.IssueToken(db, id, guest.ID, token);
         });
         return (id, token);
     }
@@ -81,7 +81,7 @@ sealed class Accounts(
         var account = await CheckAndHash(name, email, password);
         var userID = await database.Write(db =>
         {
-            var userID = secrets.Use(db, id, token);
+            var userID = secrets.UseToken(db, id, token);
             if (userID == null) return null;
             RefuseTaken(db, account, userID);
             var changed = db.Execute(
@@ -92,46 +92,56 @@ sealed class Accounts(
         Refusal.Unless(userID != null, WrongSecret);
     }
 
-    /// <summary>
-    /// Mails a code, if somebody has this address. The caller gets the id that goes with the code at once and in any case,
-    /// so that nobody can probe which addresses are registered.
-    /// </summary>
-    public string StartReset(string? email)
+    /// <summary>Mails a code, if somebody has this e-mail address. The caller doesn't learn whether.</summary>
+    public void StartReset(string? email, string address)
     {
-        var address = AccountRules.Email(email);
-        limit.CountResetMail(address);
-        var id = Secret.ID();
-        lock (gate) mails = Task.WhenAll(mails, Task.Run(() => MailCode(id, address)));
-        return id;
+        email = AccountRules.Email(email);
+        limit.CountReset(email, address);
+        lock (gate)
+        {
+            mails.RemoveAll(static mail => mail.IsCompleted);
+            mails.Add(Task.Run(() => MailCode(email)));
+        }
     }
 
-    public async Task Reset(string id, string code, string? password)
+    public async Task Reset(string? email, string code, string? password, string address)
     {
+        email = AccountRules.Email(email);
+        limit.CountReset(email, address);
         var hash = await passwords.Hash(AccountRules.Password(password));
         var typed = new string([.. code.Where(char.IsAsciiLetterOrDigit)]).ToUpperInvariant();
-        var userID = await database.Write(db =>
+        var userID = Find(email).UserID;
+        var isReset = userID != null && await database.Write(db =>
         {
-            var userID = secrets.Use(db, id, typed);
-            if (userID == null) return null;
+            if (!secrets.Use(db, userID, typed)) return false;
             db.Execute("UPDATE players SET password = @hash WHERE userID = @userID", new { userID, hash });
             Sessions.EndAll(db, userID);
-            return userID;
+            return true;
         });
-        Refusal.Unless(userID != null, "This is not the code, or it is too old.");
-        connections.Close(userID);
+        Refusal.Unless(isReset, "This is not the code, or it is too old.");
+        connections.Close(userID!);
     }
 
-    public async ValueTask DisposeAsync() => await Task.WhenAny(mails, Task.Delay(mailTimeout));
-
-    async Task MailCode(string id, string address)
+    public async ValueTask DisposeAsync()
     {
+        await Task.WhenAny(Task.WhenAll(mails), Task.Delay(mailTimeout));
+        var lost = mails.Count(static mail => !mail.IsCompleted);
+        if (lost > 0) log.LogError("{Count} mails with a code for a new password did not leave before the end: their players must ask again", lost);
+    }
+
+    async Task MailCode(string email)
+    {
+        var (id, code) = (Secret.ID(), Secret.Code());
         try
         {
-            var account = Find(address);
+            var account = Find(email);
             if (account.UserID == null) return;
-            var code = Secret.Code();
-            await database.Write(db => secrets.Issue(db, id, account.UserID, code));
-            await mailer.Send(address, "Your new Tidehold password", $"""
+            if (!await database.Write(db => secrets.IssueCode(db, id, account.UserID, code)))
+            {
+                warnings.Warning("A player was mailed no further code for a new password: those of the last half hour still work");
+                return;
+            }
+            await mailer.Send(email, "Your new Tidehold password", $"""
                 Ahoy {account.Name},
 
                 this code lets you choose a new password. It is good for half an hour:
@@ -144,26 +154,31 @@ sealed class Accounts(
         catch (Exception e)
         {
             log.LogError(e, "The mail for a new password did not leave");
+            await database.Write(db => OneTimeSecrets.Withdraw(db, id));
         }
     }
 
     (string UserID, string Name, string? Password) Find(string login) => database.Read(db =>
         db.QuerySingleOrDefault<(string, string, string?)>(
-            $"SELECT userID, name, password FROM players WHERE {(login.Contains('@') ? "email" : "name")} = @login AND password IS NOT NULL",
+            login.Contains('@')
+                ? "SELECT userID, name, password FROM players WHERE email = @login AND password IS NOT NULL"
+                : "SELECT userID, name, password FROM players WHERE name = @login AND password IS NOT NULL",
             new { login }));
 
     async Task<(string Name, string Email, string Hash)> CheckAndHash(string? name, string? email, string? password) =>
         (AccountRules.Name(name), AccountRules.Email(email), await passwords.Hash(AccountRules.Password(password)));
 
     public static void RefuseTakenName(SqliteConnection db, string? name, string userID) =>
-        Refusal.Unless(!Taken(db, "name", name, userID), "Somebody else has this name.", StatusCodes.Status409Conflict);
+        Refusal.Unless(!IsNameTaken(db, name, userID), "Somebody else has this name.", StatusCodes.Status409Conflict);
 
     static void RefuseTaken(SqliteConnection db, (string Name, string Email, string Hash) account, string userID)
     {
         RefuseTakenName(db, account.Name, userID);
-        Refusal.Unless(!Taken(db, "email", account.Email, userID), "This e-mail address has an account.", StatusCodes.Status409Conflict);
+        var isEmailTaken = db.ExecuteScalar<bool>(
+            "SELECT EXISTS (SELECT 1 FROM players WHERE email = @Email AND userID <> @userID)", new { account.Email, userID });
+        Refusal.Unless(!isEmailTaken, "This e-mail address has an account.", StatusCodes.Status409Conflict);
     }
 
-    static bool Taken(SqliteConnection db, string column, string? value, string userID) => db.ExecuteScalar<bool>(
-        $"SELECT EXISTS (SELECT 1 FROM players WHERE {column} = @value AND userID <> @userID)", new { value, userID });
+    static bool IsNameTaken(SqliteConnection db, string? name, string userID) => db.ExecuteScalar<bool>(
+        "SELECT EXISTS (SELECT 1 FROM players WHERE name = @name AND userID <> @userID)", new { name, userID });
 }

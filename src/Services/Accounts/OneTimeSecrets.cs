@@ -8,29 +8,52 @@ namespace Tidehold.Services;
 /// </summary>
 sealed class OneTimeSecrets(TimeProvider time)
 {
-    const int Tries = 5;
-    static readonly TimeSpan Lifetime = TimeSpan.FromMinutes(30);
+    /// <summary>Of one player. A guest's newest token replaces the oldest; a mailed code stays good, so no further one is mailed.</summary>
+    const int MostOpen = 5;
+
+    static readonly TimeSpan lifetime = TimeSpan.FromMinutes(30);
 
     long Now => time.NowMilliseconds();
 
-    /// <summary>The user's earlier secrets stay good: anybody may ask for one in his name.</summary>
-    public void Issue(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
-        DELETE FROM proofs WHERE expiresAt < @Now;
-        INSERT INTO proofs (id, userID, secret, expiresAt, triesLeft) VALUES (@id, @userID, @secret, @expiresAt, @Tries);
-        """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)Lifetime.TotalMilliseconds, Tries });
-
-    /// <summary>The secret's user, or null. A wrong secret costs a try, so the caller must not roll the write back.</summary>
-    public string? Use(SqliteConnection db, string id, string secret)
+    public void IssueToken(SqliteConnection db, string id, string userID, string token)
     {
-        var proof = db.QuerySingleOrDefault<(string UserID, byte[] Secret)>(
-            "SELECT userID, secret FROM proofs WHERE id = @id AND expiresAt >= @Now AND triesLeft > 0", new { id, Now });
-        if (proof.UserID == null) return null;
-        if (Secret.Same(proof.Secret, secret))
-        {
-            db.Execute("DELETE FROM proofs WHERE userID = @UserID", new { proof.UserID });
-            return proof.UserID;
-        }
-        db.Execute("UPDATE proofs SET triesLeft = triesLeft - 1 WHERE id = @id", new { id });
-        return null;
+        db.Execute("""
+            DELETE FROM proofs WHERE userID = @userID AND id NOT IN
+                (SELECT id FROM proofs WHERE userID = @userID ORDER BY expiresAt DESC LIMIT @MostOpen - 1)
+            """, new { userID, MostOpen });
+        Add(db, id, userID, token);
     }
+
+    /// <summary>False if the player has been mailed enough codes: anybody may ask for one in his name.</summary>
+    public bool IssueCode(SqliteConnection db, string id, string userID, string code)
+    {
+        var open = db.ExecuteScalar<int>("SELECT count(*) FROM proofs WHERE userID = @userID AND expiresAt >= @Now", new { userID, Now });
+        if (open >= MostOpen) return false;
+        Add(db, id, userID, code);
+        return true;
+    }
+
+    /// <summary>For a code that reached nobody, which must not count.</summary>
+    public static void Withdraw(SqliteConnection db, string id) => db.Execute("DELETE FROM proofs WHERE id = @id", new { id });
+
+    /// <summary>The player whose token this is, or null.</summary>
+    public string? UseToken(SqliteConnection db, string id, string token)
+    {
+        var userID = db.ExecuteScalar<string?>("SELECT userID FROM proofs WHERE id = @id", new { id });
+        return userID != null && Use(db, userID, token) ? userID : null;
+    }
+
+    /// <summary>Whether it is one of the player's, whoever asked for it. Then none of them works again.</summary>
+    public bool Use(SqliteConnection db, string userID, string secret)
+    {
+        var open = db.Query<byte[]>("SELECT secret FROM proofs WHERE userID = @userID AND expiresAt >= @Now", new { userID, Now }).AsList();
+        if (!open.Exists(hash => Secret.Same(hash, secret))) return false;
+        db.Execute("DELETE FROM proofs WHERE userID = @userID", new { userID });
+        return true;
+    }
+
+    void Add(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
+        DELETE FROM proofs WHERE expiresAt < @Now;
+        INSERT INTO proofs (id, userID, secret, expiresAt) VALUES (@id, @userID, @secret, @expiresAt);
+        """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)lifetime.TotalMilliseconds });
 }

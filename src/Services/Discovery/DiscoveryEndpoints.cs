@@ -7,7 +7,7 @@ static class DiscoveryEndpoints
     {
         api.MapGet("/health/check", (Database database) =>
         {
-            database.Read(db => db.ExecuteScalar("SELECT 1 FROM players"));
+            database.Read(db => db.ExecuteScalar("SELECT EXISTS (SELECT 1 FROM players WHERE userID = '')"));
             return new { status = "good" };
         });
 

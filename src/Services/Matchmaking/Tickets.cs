@@ -10,6 +10,9 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
         FROM tickets t LEFT JOIN matches m ON m.id = t.matchID AND m.endedAt IS NULL
         """;
 
+    /// <summary>How long a client can still ask what became of a ticket.</summary>
+    static readonly TimeSpan keptFor = TimeSpan.FromHours(1);
+
     long Now => time.NowMilliseconds();
 
     /// <summary>A player who searches alone.</summary>
@@ -27,6 +30,7 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
             StatusCodes.Status409Conflict);
         db.Execute($"UPDATE tickets SET canceledAt = @Now WHERE {Live}", new { userIDs, Now });
 
+        ForgetOld(db);
         var ticketID = Secret.ID();
         db.Execute("INSERT INTO tickets (id, gameMode, partyID, createdAt) VALUES (@ticketID, @gameMode, @partyID, @Now)",
             new { ticketID, gameMode, partyID, Now });
@@ -34,6 +38,12 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
             userIDs.Select(userID => new { userID, ticketID }));
         return ticketID;
     }
+
+    /// <summary>Clients ask once a second where their player is, and that goes through all of his tickets.</summary>
+    void ForgetOld(SqliteConnection db) => db.Execute("""
+        DELETE FROM ticketMembers WHERE ticketID IN (SELECT id FROM tickets WHERE canceledAt < @end);
+        DELETE FROM tickets WHERE canceledAt < @end;
+        """, new { end = Now - (long)keptFor.TotalMilliseconds });
 
     /// <summary>Any member may cancel the search until a match is found.</summary>
     public Task Cancel(Player me, string ticketID) => database.Write(db =>

@@ -5,14 +5,15 @@ namespace Tidehold.Services;
 /// <summary>What players see of each other.</summary>
 sealed class Profiles(Database database)
 {
-    const int LastIcon = 10, LongestCustomText = 200, RoundsPerLevel = 5;
+    const int LastIcon = 10, LongestCustomText = 200;
 
-    static readonly string columns = $"""
+    // A level takes five rounds. 201 and 101 are TDHAccountType.Guest and Register.
+    const string Columns = $"""
         SELECT p.userID, p.icon, p.name, p.customText, p.mmr, p.highestMMR,
-            CAST(1 + p.rounds / {RoundsPerLevel} AS TEXT) level,
+            CAST(1 + p.rounds / 5 AS TEXT) level,
             {Leaderboards.Position} currentPositionOnMMRLeaderboard, p.bestPosition bestPositionOnMMRLeaderboard,
             p.rounds numberOfPlayedRounds, p.wins numberOfWins, p.rounds - p.wins numberOfLoses,
-            CASE WHEN p.password IS NULL THEN {(int)TDHAccountType.Guest} ELSE {(int)TDHAccountType.Register} END _accountType,
+            IIF(p.password IS NULL, 201, 101) _accountType,
             1 isPlayerDataReady
         FROM players p
         """;
@@ -23,12 +24,12 @@ sealed class Profiles(Database database)
         db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM players WHERE userID = @userID)", new { userID });
 
     public TDHUserProfile Get(string userID) => database.Read(db =>
-        db.QuerySingleOrDefault<TDHUserProfile>($"{columns} WHERE p.userID = @userID", new { userID }))
+        db.QuerySingleOrDefault<TDHUserProfile>($"{Columns} WHERE p.userID = @userID", new { userID }))
         ?? throw Unknown();
 
     /// <summary>Exact names, in any letter case. Names that nobody has are left out.</summary>
     public List<TDHUserProfile> Named(string[] names) => database.Read(db =>
-        db.Query<TDHUserProfile>($"{columns} WHERE p.name IN @names", new { names }).AsList());
+        db.Query<TDHUserProfile>($"{Columns} WHERE p.name IN @names", new { names }).AsList());
 
     public async Task<TDHUserProfile> Change(Player me, ProfileChange change)
     {

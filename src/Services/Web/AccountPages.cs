@@ -14,7 +14,7 @@ static class AccountPages
     static readonly Page mailForgotten = new("Forgot your password?", "We mail you a code that lets you choose a new one.",
         "/forgetpassword", "Send the code", Field.Email);
 
-    static readonly Page mailReset = new("Choose a new password", "If this address has an account, a code is on its way to it.",
+    static readonly Page mailReset = new("Choose a new password", "If this address has an account, a code is on its way to it. Any code of the last half hour works.",
         "/forgetpassword", "Save password", Field.KnownEmail, Field.Code, Field.NewPassword with { Label = "New password" });
 
     static readonly Page hostForgotten = mailForgotten with
@@ -25,7 +25,7 @@ static class AccountPages
 
     static readonly Page hostReset = mailReset with
     {
-        Text = "If this address has an account, its code is with the host of this game, in the folder \"outbox\" of the backend's data.",
+        Text = "If this address has an account, its code is with the host of this game, in the folder \"outbox\" of the backend's data. Any code of the last half hour works.",
     };
 
     public static void MapAccountPages(this IEndpointRouteBuilder app)
@@ -50,14 +50,17 @@ static class AccountPages
             await accounts.Convert(form["id"].ToString(), form["token"].ToString(), form["name"], form["email"], form["password"]);
             return new Page($"Welcome aboard, {form["name"].ToString().Trim()}", "Your account is yours for good. Go back to the game and play on.");
         }));
-        forms.MapPost("/forgetpassword", (IFormCollection form, Accounts accounts) => form.ContainsKey("code")
+        forms.MapPost("/forgetpassword", (IFormCollection form, HttpContext context, Accounts accounts) => form.ContainsKey("code")
             ? Answer(reset, form, async () =>
             {
-                await accounts.Reset(form["id"].ToString(), form["code"].ToString(), form["password"]);
+                await accounts.Reset(form["email"], form["code"].ToString(), form["password"], Limits.AddressOf(context));
                 return new Page("Your password is new", "Go back to the game and log in with it.");
             })
             : Answer(forgotten, form, () =>
-                Task.FromResult(reset with { Values = new() { ["id"] = accounts.StartReset(form["email"]), ["email"] = form["email"].ToString().Trim() } })));
+            {
+                accounts.StartReset(form["email"], Limits.AddressOf(context));
+                return Task.FromResult(reset with { Values = new() { ["email"] = form["email"].ToString().Trim() } });
+            }));
 
         app.MapGet("/web/{file}", WebFiles.Get);
     }

@@ -94,9 +94,9 @@ public abstract class RoadSweep(RoadSweep.Break kind)
     {
         const string Code = "ABCDEFGH";
         var backend = all.Game.Backend;
-        await backend.Get<Database>().Write(db => backend.Get<OneTimeSecrets>().Issue(db, "reset", victim.UserID, Code));
+        await backend.Get<Database>().Write(db => backend.Get<OneTimeSecrets>().IssueCode(db, "reset", victim.UserID, Code));
         (victim.Password, victim.IsLoggedOut) = ("new tales", true);
-        Assert.Contains("Your password is new", await backend.Page("/forgetpassword", ("id", "reset"), ("code", Code), ("password", victim.Password)));
+        Assert.Contains("Your password is new", await backend.Page("/forgetpassword", ("email", $"{victim.Name}@harbour.net"), ("code", Code), ("password", victim.Password)));
     }
 }
 
