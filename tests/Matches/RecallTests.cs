@@ -1,3 +1,4 @@
+using Tidehold.Game.Ui.Match;
 using static Tidehold.Game.Simulation.ConstantParameter;
 
 namespace Tidehold.Matches.Tests;
@@ -29,6 +30,23 @@ public sealed class RecallTests : IDisposable
 
         Match.Run(0.3);
         Assert.True(Hero.isPrepareWarping);
+    }
+
+    [Fact]
+    public void Who_breaks_it_off_with_a_cast_sees_the_bar_of_the_cast()
+    {
+        using var derade = new LaneDuel("Derade");
+        derade.Learn();
+        derade.Tap(Key.B);
+        derade.Match.Run(1);
+        Assert.InRange(CastingTicks(), 100, 140);
+
+        derade.Tap(Key.R);
+        derade.Match.Run(0.3);
+        Assert.False(derade.Match.Blue.isPrepareWarping);
+        Assert.InRange(CastingTicks(), 5, 16);
+
+        int CastingTicks() => derade.Player.Peer.Run(() => BtnControllerInGame.instance!.castingTick);
     }
 
     [Theory]

@@ -94,7 +94,8 @@ public sealed partial class PlayerControllerTidehold
     {
         recall?.Stop();
         EndRecall(unit);
-        RpcSetCastingDuration(castingDuration: 0);
+        // Whoever broke it off by casting something sees the bar of that by now.
+        if (unit is { isCasting: false, isSummonMiniBoss: false }) RpcSetCastingDuration(castingDuration: 0);
         RpcDestroyVfx(recallInVfxPrefabPath);
     }
 
