@@ -1,3 +1,5 @@
+using static Tidehold.Game.Simulation.ConstantParameter;
+
 namespace Tidehold.Matches.Tests;
 
 /// <summary>What another player sees, frame by frame, of a walking hero whom something else moves, over a line as most players have it.</summary>
@@ -42,6 +44,33 @@ public sealed class ForcedMoveTests : IDisposable
             Assert.InRange(seen[^1], length - 0.1f, length + 4);
 
             duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
+            Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 8));
+            Match.Run(1.5);
+        }
+    }
+
+    [Fact]
+    public void Who_dies_in_a_pull_lies_at_the_same_place_on_all_screens()
+    {
+        for (var moment = 1; moment <= 4; moment++)
+        {
+            var centre = Hero.Object.Position + duel.Lane * 5;
+            // Every other time he walks against it.
+            duel.Player.Do(() => Input.Current.SetAxis("Vertical", -(moment % 2)));
+            for (var tick = 0; tick < 6 + moment; tick++)
+            {
+                if (tick % 4 == 0) Match.Do(() => Hero.AddUniqueBuff(new GravityDebuff(BuffID_Zezi_SkillUltimateGravityDebuff, Hero, 4, centre, 3, Match.Red)));
+                Match.Run(0.05);
+            }
+            Match.Kill(Match.Red, Hero);
+            Match.Run(1);
+            Assert.Equal(0, Vector3.Distance(Hero.Object.Position, duel.Player.Hero.Object.Position), 0.05f);
+            Assert.Equal(0, Vector3.Distance(Hero.Object.Position, Match.Players[1].Copy(Hero)!.Object.Position), 0.05f);
+
+            duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
+            Match.RunUntil(() => !Hero.IsDead, within: 8);
+            Match.Run(0.5);
+            Assert.Equal(0, Vector3.Distance(Hero.Object.Position, Hero.respawnPosition), 0.05f);
             Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 8));
             Match.Run(1.5);
         }

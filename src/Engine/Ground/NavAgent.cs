@@ -173,8 +173,14 @@ public sealed class NavAgent : Component
 
     protected override void OnSwitched(bool isOn)
     {
-        if (isOn) Scene.Walkable.Add(this);
-        else Scene.Walkable.Remove(this);
+        if (isOn)
+        {
+            Scene.Walkable.Add(this);
+            return;
+        }
+        Scene.Walkable.Remove(this);
+        // What pulled it must not drag it on from where it is put meanwhile.
+        drift = default;
     }
 
     internal void Step(float seconds)

@@ -85,6 +85,8 @@ sealed class WalkPrediction(PlayerControllerTidehold player, HeroBase hero, NavA
     public void DropPathIfStopped()
     {
         if (!MayWalk) agent.ResetPath();
+        // On the server nothing drags the dead.
+        if (hero.IsDead) agent.Velocity = Vector3.Zero;
     }
 
     /// <summary>Each frame, after the agent has followed its path.</summary>
