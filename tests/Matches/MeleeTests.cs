@@ -31,4 +31,29 @@ public sealed class MeleeTests
         Assert.InRange(hits, 4, 12);
         Assert.Equal(swings, hits);
     }
+
+    [Theory]
+    [InlineData("Yano", Key.Q)]
+    [InlineData("Tazia", Key.E)]
+    public void Whoever_dashes_after_his_blow_walks_on_where_he_arrives(string name, Key dash)
+    {
+        using var duel = new LaneDuel(name);
+        var (match, hero) = (duel.Match, duel.Match.Blue);
+        match.Do(hero.OnSkill1LevelUp);
+        duel.Learn();
+        duel.PutRedAt(hero.Object.Position + duel.Lane * 2);
+        duel.PointAt(new(0.2f, 0.7f));
+        duel.Input.KeyDown(Key.Space);
+        match.RunUntil(() => hero is { isAttacking: true, isAttackMovement: false }, within: 2);
+        duel.Input.KeyUp(Key.Space);
+
+        duel.Tap(dash);
+        duel.Input.KeyDown(Key.S);
+        match.RunUntil(() => hero.IsCarried, within: 0.5);
+        match.RunUntil(() => !hero.IsCarried, within: 0.5);
+        var arrival = hero.Object.Position;
+        match.RunUntil(() => Vector3.Distance(arrival, hero.Object.Position) > 0.5f, within: 0.4);
+        // The pause between two attacks still runs.
+        Assert.True(hero.waitForAttackAnimator);
+    }
 }

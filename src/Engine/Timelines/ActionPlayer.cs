@@ -1,8 +1,8 @@
 namespace Tidehold.Engine.Timelines;
 
 /// <summary>
-/// Plays a unit's actions by the peer's clock. A server plays them without drawing, for the moment at which
-/// a blow lands is a moment of its action.
+/// Plays a unit's actions by the peer's clock. A server plays them without drawing, as some blows land at a
+/// moment of their action.
 /// </summary>
 public sealed class ActionPlayer(ActionSet set, Func<string, ActionBehaviour> behaviour) : Component, IUpdated
 {

@@ -69,7 +69,7 @@ public abstract class SwingTests<T> : KitFixture<T> where T : HeroBase
         }
         Hero.onBeginAttackCallback.Remove(NoteBlow);
         // The next attack has begun.
-        Arena.Play(3);
+        Arena.Play(2);
         return (blow, free, tick, stopped);
 
         void NoteBlow(List<LivingEntity> hit) => blow = tick;
