@@ -144,6 +144,29 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Every_price_is_what_the_player_pays_now_and_a_second_Enter_only_waits()
+    {
+        using var match = TestMatch.Start(2, "Tazia");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Run(1);
+        Give(match, "Mora Blade");
+        Pay(match, 1400);
+        // 1,900 with both of its parts.
+        hands.Strike(Key.P);
+        hands.ClickOn("Attack");
+        hands.ClickOn("1,650");
+        Assert.Equal(("Immortal Scythe", "1,650"), (hands.Text("itemDetailName"), hands.Text("itemDetailCost")));
+        hands.ClickOn("Recipe");
+        Assert.Equal(["810", "Yours"], hands.Lines("ItemCombinationWindow"));
+
+        Buy(match, hands, Key.Enter);
+        Buy(match, hands, Key.Enter);
+        Assert.Equal(["Immortal Scythe"], Names(match.Blue));
+        Assert.True(hands.IsOpen("match/shop"));
+        Assert.False(hands.IsOpen("match/chat"));
+    }
+
+    [Fact]
     public void Of_two_equal_items_the_one_that_is_clicked_is_marked_for_sale()
     {
         using var match = TestMatch.Start(2, "Tazia");

@@ -35,8 +35,23 @@ public sealed record Purchase(Item Wish, IReadOnlyList<Item> Held, float Gold, I
     /// <summary>What an item still costs somebody who holds some of its parts.</summary>
     public static int Price(IReadOnlyList<Item> held, Item wish) => Missing(held, wish).Sum(static node => node.buyCost);
 
-    /// <summary>The recipe tree without the subtrees that are held. The wished item is always missing: a second copy can be bought.</summary>
-    static List<Item> Missing(IReadOnlyList<Item> held, Item wish)
+    /// <summary>How that is made up: for each part of the recipe what it still costs, null where it is held. The item's own fee comes on top.</summary>
+    public static IEnumerable<(Item Part, int? Price)> PartPrices(IReadOnlyList<Item> held, Item wish)
+    {
+        var nodes = Nodes(held, wish);
+        var next = 0;
+        foreach (var part in wish.combination)
+        {
+            var branch = nodes.GetRange(next, part.itemCombination.Count);
+            next += branch.Count;
+            yield return (part, branch[^1] == null ? null : branch.Sum(static node => node?.buyCost ?? 0));
+        }
+    }
+
+    static List<Item> Missing(IReadOnlyList<Item> held, Item wish) => [.. Nodes(held, wish).OfType<Item>()];
+
+    /// <summary>The recipe tree with gaps for the subtrees that are held. The wished item is always missing: a second copy can be bought.</summary>
+    static List<Item?> Nodes(IReadOnlyList<Item> held, Item wish)
     {
         List<Item?> nodes = [.. wish.itemCombination];
         // The pieces of a part stand right before it. It may be a piece of another one itself, so the larger take their places first.
@@ -45,7 +60,7 @@ public sealed record Purchase(Item Wish, IReadOnlyList<Item> Held, float Gold, I
             var place = item == wish ? -1 : nodes.IndexOf(item);
             for (var piece = 0; place >= 0 && piece < item.itemCombination.Count; piece++) nodes[place - piece] = null;
         }
-        return [.. nodes.OfType<Item>()];
+        return nodes;
     }
 
     static bool CheckHasItems(List<Item> held, IReadOnlyList<Item> parts)

@@ -9,7 +9,8 @@ public static class Suggestions
     public static List<Item> Of(IReadOnlyList<Item> held, float gold, Item wish, Item? afterwards = null)
     {
         var steps = gold >= Purchase.Price(held, wish) ? [wish] : Parts(held, gold, wish);
-        if (afterwards != null && gold >= wish.cumulativeCost + afterwards.cumulativeCost) steps.Add(afterwards);
+        if (afterwards != null && Purchase.Of(held, gold, wish) is { IsComplete: true } first && Purchase.Of(first.Held, first.Gold, afterwards).IsComplete)
+            steps.Add(afterwards);
         return [.. steps.Where(step => Purchase.Of(held, gold, step).IsComplete).Take(Most)];
     }
 

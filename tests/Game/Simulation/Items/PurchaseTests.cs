@@ -44,6 +44,7 @@ public sealed class PurchaseTests
                 Assert.True(after.IsComplete, $"{wish} with {Shelf.Print(held)}");
                 Assert.False(Purchase.Of(held, price - 1, wish).IsComplete);
                 Assert.Equal(Worth(held) + price, Worth(after.Held));
+                Assert.Equal(price, wish.buyCost + Purchase.PartPrices(held, wish).Sum(part => part.Price ?? 0));
             }
 
         static int Worth(IEnumerable<Item> items) => items.Sum(item => item.cumulativeCost);

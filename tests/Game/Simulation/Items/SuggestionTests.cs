@@ -12,6 +12,9 @@ public sealed class SuggestionTests
     [InlineData("Bow Pouch", 1600, "Heartbreaker", "Heartbreaker")]
     [InlineData("", 1699, "Boots of Speed", "Boots of Speed")]
     [InlineData("", 1700, "Boots of Speed", "Boots of Speed, K9 Katana")]
+    // With a part of it held, the gold covers the next item sooner.
+    [InlineData("Boots", 1449, "Boots of Speed", "Boots of Speed")]
+    [InlineData("Boots", 1450, "Boots of Speed", "Boots of Speed, K9 Katana")]
     // With full slots only what consumes a held part.
     [InlineData("Club, Club, Club, Club, Club, Mora Blade", 900, "Heartbreaker", "")]
     [InlineData("Club, Club, Club, Club, Club, Mora Blade", 950, "Heartbreaker", "Bow Pouch")]

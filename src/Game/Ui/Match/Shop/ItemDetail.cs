@@ -49,7 +49,7 @@ public sealed class ItemDetail : View
         itemDetailPic.Picture = itemCombinationPic.Picture = item.Entry.Picture();
         itemDetailName.Value = item.itemName;
         itemDetailClass.Value = item.Entry.ItemClass.ToString();
-        itemDetailCost.Value = ShopTexts.Gold(item == shown.Hero.NextWish && SellSlot == null ? shown.PriceOf(item) : item.cumulativeCost);
+        itemDetailCost.Value = ShopTexts.Gold(SellSlot == null ? shown.PriceOf(item) : item.cumulativeCost);
         itemDetailDes.Value = item.Entry.ItemDes;
         itemDetailStat.Show(ShopTexts.Stats(item));
         previousItemParent.IsShown = previousItem.Count > 0;
@@ -67,8 +67,12 @@ public sealed class ItemDetail : View
 
     void ShowRecipe(Item item, List<Item> held)
     {
-        allItemUIRecipe.Show(item.combination.CountBy(static part => part).Select(part =>
-            new ShopCell(part.Key) { Copies = part.Value, IsHeld = held.Count(own => own == part.Key) >= part.Value }));
+        // Of two equal parts of which one is held, the other is left to buy.
+        allItemUIRecipe.Show(Purchase.PartPrices(held, item).GroupBy(static part => part.Part, static part => part.Price, (part, prices) =>
+        {
+            var open = prices.Where(static price => price != null).ToList();
+            return new ShopCell(part) { Copies = open.Count, IsHeld = open.Count == 0, Price = open.FirstOrDefault(), IsTooDear = shopper.Gold < open.FirstOrDefault() };
+        }));
         for (var i = 0; i < allDidoveVud.Count; i++) allDidoveVud[i].IsShown = i + 1 == allItemUIRecipe.Count;
         noRecipe.IsShown = allItemUIRecipe.Count == 0;
     }
@@ -88,7 +92,7 @@ public sealed class ItemDetail : View
         buyButton.Find("key")!.IsShown = buyButton.IsInteractable;
         buyText.Value = purchase switch
         {
-            { IsComplete: true } => price == item.cumulativeCost ? "Buy" : $"Buy for {ShopTexts.Gold(price)}",
+            { IsComplete: true } => "Buy",
             { Bought.Count: > 0 } => $"Buy parts for {ShopTexts.Gold(shopper.Gold - (int)purchase.Gold)}",
             _ when Purchase.Of(hero.items, price, item).IsComplete => $"{ShopTexts.Gold(price - shopper.Gold)} gold to go",
             _ => "No free slot",

@@ -115,14 +115,15 @@ public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
     ShopCell CellOf(Item item)
     {
         var hero = shopper!.Hero;
-        var isHeld = hero.items.Contains(item);
+        var (isHeld, isLocked, price) = (hero.items.Contains(item), hero.LockOf(item) != null, shopper.PriceOf(item));
         return new ShopCell(item)
         {
             IsChosen = item == DetailWindow.Current,
             IsHeld = isHeld,
-            // What the hero holds stays easy to find, even where it locks a second copy.
-            IsLocked = !isHeld && hero.LockOf(item) != null,
-            IsTooDear = !isHeld && shopper.Gold < shopper.PriceOf(item),
+            IsLocked = isLocked && !isHeld,
+            // Of some items the hero can't have a second one.
+            Price = isLocked && isHeld ? null : price,
+            IsTooDear = !(isLocked && isHeld) && shopper.Gold < price,
             IsSavedFor = item == hero.NextWish,
         };
     }
