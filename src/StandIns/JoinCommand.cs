@@ -15,7 +15,11 @@ static class JoinCommand
         var data = new GameData(ContentFolder.Find());
         var players = Enumerable.Range(0, count).Select(i => new StandIn($"stand-in {i + 1}", data, i, Random.Shared.Next())).ToList();
         // Only now: the server keeps few places for those who have connected and say nothing yet.
-        foreach (var player in players) player.Connect(server);
+        foreach (var player in players)
+        {
+            player.Voting.IsStandIn = userID => players.Exists(other => other.Manager.localPlayer?.userID == userID);
+            player.Connect(server);
+        }
 
         RealTime.Run(Frame, () => players.Count == 0);
         return 0;

@@ -28,7 +28,7 @@ public sealed class StandIn : IDisposable
         {
             made.Add<Pilot>();
             made.Add(Shopping);
-            made.Add<Voting>();
+            made.Add(Voting);
         }));
     }
 
@@ -36,6 +36,7 @@ public sealed class StandIn : IDisposable
     public TideholdNetworkManager Manager { get; }
     public QuickEntry Entry { get; }
     public Shopping Shopping { get; } = new();
+    public Voting Voting { get; } = new();
 
     /// <summary>The server is gone, or its match is over.</summary>
     public bool IsDone => Peer.Run(() =>

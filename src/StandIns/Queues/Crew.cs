@@ -97,6 +97,7 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
         var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
         var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode);
         player.Entry.WaitsFor = () => queueing.IsSomebodyChoosing(IsStandIn);
+        player.Voting.IsStandIn = IsStandIn;
         members[number] = (player, queueing);
         player.Peer.Run(() => player.Peer.Scenes.Lasting.Create(nameof(Queueing), made => made.Add(queueing)));
     }

@@ -51,6 +51,26 @@ public sealed class VoteTests : IDisposable
         static bool SameSecondOrNext(string? one, string? other) => Math.Abs(int.Parse(one![1..4]) - int.Parse(other![1..4])) <= 1;
     }
 
+    [Fact]
+    public void A_question_comes_first_and_a_refused_request_is_no_yes_at_the_next_vote()
+    {
+        PassSixMinutes();
+        foreach (var player in match.Match.allPlayers) player.timeStart += 10;
+        Player(0).Strike(Key.Escape);
+        Player(0).Click("surrenderImage");
+        Assert.True(Player(0).Reads("Ask your team to give up?"));
+        foreach (var key in (Key[])[Key.Enter, Key.Y]) Player(0).Strike(key);
+        Assert.False(Player(0).Reads("Ask your team to give up?"));
+        Player(0).Strike(Key.Escape);
+
+        Ask(Player(0));
+        Assert.Empty(match.Sent.Of("RpcSendSurrenderRequest"));
+        match.Run(10);
+        Ask(Player(1));
+        Assert.True(Player(0).IsSeen("btnsObject"));
+        Assert.Equal(["accept"], Gauges(Player(0)));
+    }
+
     Hands Player(int index) => match.HandsOf(match.Players[index]);
 
     void Return(int index)
@@ -71,6 +91,7 @@ public sealed class VoteTests : IDisposable
     {
         player.Strike(Key.Escape);
         player.Click("surrenderImage");
+        player.ClickOn("Start the vote");
         match.Run(0.3);
     }
 

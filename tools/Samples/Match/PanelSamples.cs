@@ -17,6 +17,14 @@ static class PanelSamples
     [Sample("settings sound", Over = "fight")]
     public static void SettingsSound(SampleStage stage) => Settings(stage, tab: 3);
 
+    [Sample("surrender question", Over = "fight")]
+    public static void SurrenderQuestion(SampleStage stage)
+    {
+        SampleMatch.Open(stage).OnSetTimeToCanSurrenderCountdown(0);
+        Settings(stage, tab: 0);
+        SettingInGame.instance!.OnClickSurrender();
+    }
+
     [Sample("match/hero", Over = "fight")]
     public static void HeroStats(SampleStage stage)
     {

@@ -65,6 +65,7 @@ public sealed partial class PlayerControllerTidehold
     void SendSurrenderRequest(Fraction fraction)
     {
         if (!IsForOwnSide(fraction)) return;
+        SurrenderManager.instance?.selfSurrender = IsMine && !IsReplay;
         SurrenderManager.instance?.OnOpenVote(CallAge);
         TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke();
     }
@@ -72,13 +73,17 @@ public sealed partial class PlayerControllerTidehold
     [Rpc(IsKept = true)]
     void SendSurrenderVoters(Fraction fraction, int players, int yes, int no)
     {
-        if (IsForOwnSide(fraction)) SurrenderManager.instance?.ShowVoters(players, yes, no);
+        if (!IsForOwnSide(fraction)) return;
+        SurrenderManager.instance?.ShowVoters(players, yes, no);
+        TideholdNetworkManager.instance.road.OnSurrenderVoters.Invoke(players, yes, no);
     }
 
     [Rpc(IsKept = true)]
     void SendAcceptedSurrender(Fraction fraction, bool isAccepted)
     {
-        if (!IsForOwnSide(fraction) || SurrenderManager.instance is not { } vote) return;
+        if (!IsForOwnSide(fraction)) return;
+        TideholdNetworkManager.instance.road.OnSurrenderVoted.Invoke(isAccepted);
+        if (SurrenderManager.instance is not { } vote) return;
         vote.OnOtherAcceptedSurrender(isAccepted);
         if (IsMine) vote.MarkVoted();
     }

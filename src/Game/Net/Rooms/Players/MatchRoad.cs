@@ -76,6 +76,12 @@ public sealed class MatchRoad
     /// <summary>A teammate has asked the side to give up.</summary>
     public readonly Callbacks OnSurrenderAsked = new();
 
+    /// <summary>So many of the side have a vote, and so many of those who are still there said yes and no.</summary>
+    public readonly Callbacks<int, int, int> OnSurrenderVoters = new();
+
+    /// <summary>One more of the side has voted; true gives up.</summary>
+    public readonly Callbacks<bool> OnSurrenderVoted = new();
+
     /// <summary>The results are on the screen, and wait for the player to leave them.</summary>
     public readonly Callbacks OnResults = new();
 

@@ -19,6 +19,8 @@ public sealed class HeroInfoManager : Component
     /// <summary>Every hero that this client knows, in the order in which they came.</summary>
     public List<HeroBase> allHeroes { get; } = [];
 
+    public bool HasTeammates => teammateHeroes.Count > 0;
+
     /// <summary>The buffs of the player's hero.</summary>
     public IReadOnlyList<BuffEntry> Buffs => buffPortrait;
 

@@ -13,9 +13,10 @@ public sealed class SettingInGame() : MatchPanel("match/settings"), IUpdated
     readonly DisplayOptions displayPage = null!;
     readonly BattlefieldOptions battlefieldPage = null!;
     readonly SoundOptions soundPage = null!;
-    readonly Widget surrenderZone = null!;
+    readonly Widget surrenderZone = null!, surrenderQuestion = null!;
     readonly Button surrenderImage = null!;
-    readonly Text surrenderCountdownText = null!;
+    readonly Text surrenderCountdownText = null!, surrenderNote = null!;
+    readonly Text surrenderTitle = null!, surrenderOutcome = null!, surrenderAnswer = null!;
 
     int shownWait = -1;
 
@@ -36,6 +37,7 @@ public sealed class SettingInGame() : MatchPanel("match/settings"), IUpdated
     {
         foreach (var page in Pages) page.Load();
         allSettingBtn.Select(ControlTab);
+        surrenderQuestion.IsShown = false;
         base.Open();
     }
 
@@ -52,13 +54,14 @@ public sealed class SettingInGame() : MatchPanel("match/settings"), IUpdated
         Options.SaveSettingInGame();
     }
 
+    /// <summary>Asks first: one click may cost the whole side its match.</summary>
     public void OnClickSurrender()
     {
         if (!isCanSurrender) return;
-        Close();
-        if (onClickSurrenderCallback.IsEmpty) return;
-        SurrenderManager.instance?.selfSurrender = true;
-        onClickSurrenderCallback.Invoke(BtnControllerInGame.instance!.hero!.fraction);
+        (surrenderTitle.Value, surrenderOutcome.Value, surrenderAnswer.Value) = IsAlone
+            ? ("Give up this match?", "It ends at once, and you lose it.", "Give up")
+            : ("Ask your team to give up?", "Your team votes. If enough agree, you lose the match.", "Start the vote");
+        surrenderQuestion.IsShown = true;
     }
 
     public void Update()
@@ -67,6 +70,9 @@ public sealed class SettingInGame() : MatchPanel("match/settings"), IUpdated
         ApplyCameraDistance();
         surrenderZone.IsShown = allSettingBtn.Selected == ControlTab && !TideholdNetworkManager.instance.isSpectating;
         surrenderImage.IsInteractable = isCanSurrender;
+        surrenderNote.Value = IsAlone ? "Ends the match at once" : "Starts a vote of your team";
+        // A teammate may have asked meanwhile.
+        if (!isCanSurrender) surrenderQuestion.IsShown = false;
         var ticks = BtnControllerInGame.instance?.timeToCanSurrenderCountdown ?? 0;
         var wait = (int)MathF.Ceiling(ticks / ConstantParameter.TickRate);
         if (wait == shownWait) return;
@@ -87,6 +93,18 @@ public sealed class SettingInGame() : MatchPanel("match/settings"), IUpdated
     {
         if (IsOpen) Options.SaveSettingInGame();
     }
+
+    /// <summary>The side has no other heroes: the player's word decides.</summary>
+    static bool IsAlone => HeroInfoManager.instance is not { } heroes || !heroes.HasTeammates;
+
+    void OnConfirmSurrender()
+    {
+        if (!isCanSurrender) return;
+        Close();
+        onClickSurrenderCallback.Invoke(BtnControllerInGame.instance!.hero!.fraction);
+    }
+
+    void OnFightOn() => surrenderQuestion.IsShown = false;
 
     static void ApplyCameraDistance() => CameraController.instance?.SetCameraDistance((int)Options.cameraDistance);
 }

@@ -22,7 +22,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     /// <summary>The player's vote: his side, and whether he gives up.</summary>
     public Callbacks<Fraction, bool> onVoteSurrender { get; } = new();
 
-    /// <summary>The player asked for a vote, and says yes as soon as one opens.</summary>
+    /// <summary>The vote that opens is the one that the player asked for, so he says yes at once.</summary>
     public bool selfSurrender { get; set; }
 
     public bool isVoted { get; private set; } = true;
