@@ -61,7 +61,7 @@ public sealed class ChatTests : IDisposable
         Send(BlueName, new string('a', 100), Fraction.Blue, times: 40);
         Assert.Equal(5, Log(blue).Length);
         Assert.InRange(match.Warnings.Count(line => line.StartsWith("chat")), 4, 25);
-        match.Run(1);
+        match.Run(2);
         Send(BlueName, "again", Fraction.Blue);
         Assert.Equal(6, Log(blue).Length);
     }
@@ -74,6 +74,23 @@ public sealed class ChatTests : IDisposable
         match.Run(5.3);
         Assert.Empty(Lines(blue, "showChatZone"));
         Assert.Equal((100, "Pip(Team) : 119"), (Log(blue).Length, Log(blue)[^1]));
+    }
+
+    [Fact]
+    public void Long_lines_leave_the_gold_and_the_quick_buys_free()
+    {
+        match.Do(() => match.Blue.Earn(5000, match.Blue, isSeen: false));
+        match.Run(0.5);
+        Assert.True(blue.IsSeen("itemSuggest_2"));
+        for (var i = 0; i < 5; i++) match.Players[0].Do(() => ChatSystemManager.instance!.OnReceivingMessage("Pip", new string('m', 50) + " " + new string('m', 49), 0, isTeammate: true, isShowInLog: true));
+        match.Run(0.1);
+
+        var rows = blue.Screens.Open.Select(screen => screen.Find("showChatZone")?.Parent).OfType<Widget>().Single().Children.Where(row => row.IsShown).ToList();
+        Assert.NotEmpty(rows);
+        Assert.All(rows, row => Assert.True(Top(row) <= Bottom(blue.Widget<Widget>("itemSuggestion"))));
+
+        static float Top(Widget widget) => Vector2.Transform(widget.Size, widget.ToScreen).Y;
+        static float Bottom(Widget widget) => Vector2.Transform(Vector2.Zero, widget.ToScreen).Y;
     }
 
     void Send(string sender, string message, Fraction side, int times = 1)

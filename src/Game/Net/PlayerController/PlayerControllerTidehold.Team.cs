@@ -15,6 +15,9 @@ public sealed partial class PlayerControllerTidehold
 
     readonly ChatRules chatRules = new();
 
+    /// <summary>A signal locks the buttons of the whole side, so nobody may give one after the other for long.</summary>
+    readonly Allowance signals = new(burst: 3, seconds: 6);
+
     [Command]
     void AlertAttackRequest() => Alert(AttackAlert);
 
@@ -118,6 +121,13 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Server: the signal goes to everybody, and each client shows those of its own side.</summary>
     void Alert(int type)
     {
-        if (hero is { } unit) RpcSendAlert(type, unit.entityName, unit.fraction);
+        if (hero is not { } unit || Match is not { } match || match.IsSignalLocked(unit.fraction)) return;
+        if (!signals.Take(Peer.Clock.Now))
+        {
+            TargetSendTextAlert(null, Refusals.CoolingDown);
+            return;
+        }
+        match.LockSignals(unit.fraction);
+        RpcSendAlert(type, unit.entityName, unit.fraction);
     }
 }

@@ -92,7 +92,7 @@ public partial class HeroBase
         if (skill.skillLevel < 1) return false;
         if (Mana < skill.manaUse || !skill.IsReady())
         {
-            Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? "Cooling down!" : "Not enough mana!");
+            Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? Refusals.CoolingDown : Refusals.NotEnoughMana);
             return false;
         }
         if (!IsAimed(skill)) return false;
@@ -112,7 +112,7 @@ public partial class HeroBase
     /// <summary>Whether a skill or spell can go where its player aims it; tells him when it needs a target.</summary>
     bool IsAimed(BaseSkill skill)
     {
-        if (skill.LacksTarget) Player?.TargetSendTextAlert(null, "No target!");
+        if (skill.LacksTarget) Player?.TargetSendTextAlert(null, Refusals.NoTarget);
         return skill.CanUse();
     }
 

@@ -81,6 +81,11 @@ public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScree
         match.Strike(Key.Q);
         Assert.Equal(["Not enough mana!"], match.Lines("alertZone"));
         Assert.Equal(0, casts);
+        // Each press gets its answer in full.
+        match.Ticks(15);
+        match.Strike(Key.Q);
+        match.Ticks(15);
+        Assert.Equal(["Not enough mana!"], match.Lines("alertZone"));
 
         // A second stage costs nothing.
         match.Run(() => match.Hud.OnSetSkillStateCooldown(40, 0));

@@ -59,6 +59,45 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
     }
 
     [Fact]
+    public void Signals_leave_the_keys_of_the_fight_free_and_at_most_three_show()
+    {
+        var casts = 0;
+        match.Hero.normalStats[StatsType.mana] = match.Hero.normalStats[StatsType.maxMana] = 500;
+        match.Run(() =>
+        {
+            foreach (var action in (Callbacks[])[BtnControllerInGame.skill1BtnAction, BtnControllerInGame.skill2BtnAction, BtnControllerInGame.skillUltimateBtnAction]) action.Add(() => casts++);
+            foreach (var skill in (BaseSkill.SkillType[])[BaseSkill.SkillType.Skill1, BaseSkill.SkillType.Skill2, BaseSkill.SkillType.SkillUltimate]) match.Hud.OnSetSkillCooldown(skill, 1, 0);
+            for (var i = 0; i < 9; i++) match.Hud.PopUpAlert("Bullock", i % 3);
+        });
+        match.Ticks(2);
+        Assert.Equal(["ATTACK", "RALLY", "RETREAT"], match.Lines("alertPosition"));
+        // Wherever a card lies, presses go through it.
+        match.Widget<Widget>("alertPosition").AnchoredPosition = new Vector2(-30, -450);
+        foreach (var key in (Key[])[Key.Q, Key.E, Key.R]) match.Strike(key);
+        Assert.Equal(3, casts);
+    }
+
+    [Fact]
+    public void A_point_for_a_skill_can_be_spent_by_the_dead()
+    {
+        var learnt = 0;
+        match.Run(() =>
+        {
+            BtnControllerInGame.levelUpSkill2Action.Add(() => learnt++);
+            match.Hud.SetRespawnCountdown(201);
+            match.Hud.OfferSkillLevels(canUpSkill1: false, canUpSkill2: true, canUpSkillUltimate: false);
+        });
+        match.Ticks(2);
+        Assert.False(match.IsSeen("attackHero"));
+        match.Hold(Key.LeftShift);
+        match.Strike(Key.E);
+        match.LetGo(Key.LeftShift);
+        match.Ticks();
+        Assert.Equal(1, learnt);
+        Assert.False(match.IsSeen("skill2"));
+    }
+
+    [Fact]
     public void The_dead_see_how_long_they_have_to_wait()
     {
         match.Run(() => match.Hud.SetRespawnCountdown(201));

@@ -43,6 +43,31 @@ public sealed class PanelTests : IClassFixture<GameScreens>, IDisposable
     }
 
     [Fact]
+    public void The_scoreboard_shows_while_its_key_is_held_and_stays_after_a_tap()
+    {
+        match.Hold(Key.Tab);
+        Assert.Equal(["match/scoreboard"], OpenPanels);
+        match.Ticks(10);
+        // The window repeats a held key.
+        match.Hold(Key.Tab);
+        match.LetGo(Key.Tab);
+        Assert.Empty(OpenPanels);
+
+        match.Strike(Key.Tab);
+        match.Ticks(10);
+        Assert.Equal(["match/scoreboard"], OpenPanels);
+        match.Strike(Key.Tab);
+        Assert.Empty(OpenPanels);
+
+        // Who still holds it when the match ends keeps the statistics.
+        match.Hold(Key.Tab);
+        match.Ticks(10);
+        match.Run(() => BattleStatsAndHeroStatsManager.instance!.OpenFinal(isWin: true, "", "", gameTick: 0));
+        match.LetGo(Key.Tab);
+        Assert.Equal(["match/scoreboard"], OpenPanels);
+    }
+
+    [Fact]
     public void The_fight_goes_on_under_scoreboard_hero_panel_and_vote_but_not_under_the_settings()
     {
         var done = new List<string>();

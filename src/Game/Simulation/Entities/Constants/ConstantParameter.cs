@@ -30,6 +30,9 @@ public static partial class ConstantParameter
     public const int surrenderWaitingSec = 45;
     public const int afkTimeSec = 120;
 
+    /// <summary>After a signal to the own side the next one has to wait.</summary>
+    public const int SignalLockTicks = 40;
+
     public const float lastHitGoldBonus = 30;
 
     /// <summary>Entry L is the experience that a hero of level L spends to reach the next one.</summary>

@@ -37,7 +37,7 @@ public class ActionButton : View
     public Color Ring { set => ring.Color = value; }
 
     /// <summary>What the player is told who lets go of it too early.</summary>
-    public string? CooldownRefusal => cooldownTick > 0 ? "Cooling down!" : null;
+    public string? CooldownRefusal => cooldownTick > 0 ? Refusals.CoolingDown : null;
 
     public void SetCooldown(int ticks)
     {

@@ -4,7 +4,7 @@ namespace Tidehold.Game.Ui.Match;
 
 /// <summary>
 /// Takes away what steers the hero while the server prepares the match and while the hero is dead, and for good from who
-/// only watches.
+/// only watches. The skills stay as long as a dead hero can learn.
 /// </summary>
 public sealed class HidePlayerControllerInput : Component
 {
@@ -23,12 +23,28 @@ public sealed class HidePlayerControllerInput : Component
         }
     }
 
-    /// <summary>Shows or hides what the open screens call <c>hideObject</c>.</summary>
+    /// <summary>The hero has a point for a skill.</summary>
+    public bool canLearn
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnShowObject(isActive);
+        }
+    }
+
+    /// <summary>Shows or hides what the open screens call <c>hideObject</c> and <c>skillZone</c>.</summary>
     public void OnShowObject(bool isActive)
     {
         this.isActive = isActive;
+        var isPlaying = isActive && !TideholdNetworkManager.instance.isSpectating;
         foreach (var screen in Screens.Current?.Open ?? [])
-            if (screen.Find("hideObject") is { } hands) hands.IsShown = isActive && !isHeroDead && !TideholdNetworkManager.instance.isSpectating;
+        {
+            screen.Find("hideObject")?.IsShown = isPlaying && !isHeroDead;
+            screen.Find("skillZone")?.IsShown = isPlaying && (!isHeroDead || canLearn);
+        }
     }
 
     protected override void OnCreated() => Peer.Install(this);

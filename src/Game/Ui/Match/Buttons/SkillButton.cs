@@ -71,5 +71,5 @@ public sealed class SkillButton : ActionButton
     }
 
     /// <summary>What the player is told who lets go of it in vain.</summary>
-    public string? Refusal(HeroBase? hero) => CooldownRefusal ?? (hero?.Mana < cost ? "Not enough mana!" : null);
+    public string? Refusal(HeroBase? hero) => CooldownRefusal ?? (hero?.Mana < cost ? Refusals.NotEnoughMana : null);
 }

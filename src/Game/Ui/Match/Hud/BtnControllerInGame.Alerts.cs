@@ -7,17 +7,21 @@ public sealed partial class BtnControllerInGame
 {
     const float TextAlertSeconds = 1, SignalSeconds = 3;
     const double SecondsBetweenHeartbeats = 1.2;
-    const int SignalLockTicks = 40;
 
     /// <summary>Each with a picture and a sound of its name.</summary>
     static readonly string[] Signals = ["attack", "rally", "retreat"];
 
-    readonly WidgetTemplate alertTextTemplate = null!, alertTemplate = null!;
+    /// <summary>So many fit over the buttons of the fight.</summary>
+    const int MostCards = 3;
+
+    readonly WidgetTemplate alertTextTemplate = null!, newsTextTemplate = null!, alertTemplate = null!;
     readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
     readonly Image[] alertCooldownWedge = null!;
 
-    /// <summary>When each line that has been shown ends.</summary>
-    readonly Dictionary<string, double> textAlertEnds = [];
+    /// <summary>The lines that show, by their words.</summary>
+    readonly Dictionary<string, Widget> textAlerts = [];
+
+    readonly List<Widget> cards = [];
 
     Engine.Timer? heartbeat;
     int alertCooldownTick;
@@ -25,15 +29,22 @@ public sealed partial class BtnControllerInGame
     /// <summary>False while the side still looks at the last signal.</summary>
     public bool canCallAlert { get; private set; } = true;
 
-    /// <summary>Shows a line for a second, unless it is showing: a slow that renews itself would pile them over the fight.</summary>
+    /// <summary>
+    /// Shows a line for a second. News that come again while they show change nothing: a slow that renews itself would pile
+    /// them over the fight. A refusal begins anew, as every press gets its answer.
+    /// </summary>
     public void OnSetTextAlert(string text)
     {
-        if (Peer.Clock.Now < textAlertEnds.GetValueOrDefault(text)) return;
-        textAlertEnds[text] = Peer.Clock.Now + TextAlertSeconds;
-        var alert = alertTextTemplate.Copy();
+        var isRefusal = Refusals.Has(text);
+        if (textAlerts.GetValueOrDefault(text) is { IsRemoved: false } shown)
+        {
+            if (!isRefusal) return;
+            shown.Remove();
+        }
+        var alert = textAlerts[text] = (isRefusal ? alertTextTemplate : newsTextTemplate).Copy();
         if (alert.Find<Text>("alertText") is { } line) line.Value = text;
         alert.RemoveAfter(TextAlertSeconds);
-        UiSound.Play(ConstantParameter.SFX_Refused);
+        if (isRefusal) UiSound.Play(ConstantParameter.SFX_Refused);
     }
 
     /// <summary>Shows who gave which signal, and locks the signals for a moment.</summary>
@@ -47,7 +58,10 @@ public sealed partial class BtnControllerInGame
             UiSound.Play($"SFX/In Game/Alerts/{signal}");
         }
         alert.Root.RemoveAfter(SignalSeconds);
-        alertCooldownTick = SignalLockTicks;
+        cards.RemoveAll(static card => card.IsRemoved);
+        cards.Add(alert.Root);
+        if (cards.Count > MostCards) cards[0].Remove();
+        alertCooldownTick = ConstantParameter.SignalLockTicks;
     }
 
     public void AttackCommandBtn() => Call(attackCommandAction);
@@ -80,7 +94,7 @@ public sealed partial class BtnControllerInGame
         canCallAlert = alertCooldownTick < 1;
         alertCooldown.IsShown = !canCallAlert;
         if (canCallAlert) return;
-        foreach (var wedge in alertCooldownWedge) wedge.FillAmount = (float)alertCooldownTick / SignalLockTicks;
+        foreach (var wedge in alertCooldownWedge) wedge.FillAmount = (float)alertCooldownTick / ConstantParameter.SignalLockTicks;
         alertCooldownTick--;
     }
 }

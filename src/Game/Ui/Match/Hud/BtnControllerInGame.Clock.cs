@@ -70,6 +70,7 @@ public sealed partial class BtnControllerInGame
     {
         deadOverlay.IsShown = respawnZone.IsShown = respawnCountdownTick >= 1;
         HidePlayerControllerInput.instance?.isHeroDead = deadOverlay.IsShown;
+        HidePlayerControllerInput.instance?.canLearn = Array.Exists(skills, static skill => skill.levelUpBtn.IsShown);
         // The world loses its colour, and gets it back with the hero.
         var grey = deadOverlay.IsShown && CameraController.instance is not { isEndGame: true } ? GreyOfDeath : 0;
         if (Peer.Find<CameraView>() is { } eye) eye.Grey = float.Lerp(eye.Grey, grey, GreyingPerTick);

@@ -9,15 +9,21 @@ public sealed partial class BtnControllerInGame
     /// <summary>How far the signals and the vote move aside for the shop's bar.</summary>
     const float ShopBarWidth = 206;
 
+    /// <summary>A key that is let go sooner was tapped, not held.</summary>
+    const double TapSeconds = 0.4;
+
+    readonly Button scoreboardBtn = null!;
     readonly Widget[] playerOnly = null!;
     readonly Widget signalZone = null!;
 
     bool isFirstTimeToRequestBattleStatsInfo = true;
+    double scoreboardOpenedAt;
 
     public void OnClickOverallScoreOverlay()
     {
         if (isFirstTimeToRequestBattleStatsInfo) hero?.playerController?.CmdRequestBattleStatsInfo();
         isFirstTimeToRequestBattleStatsInfo = false;
+        scoreboardOpenedAt = Peer.Clock.Now;
         BattleStatsAndHeroStatsManager.instance?.Open();
     }
 
@@ -46,6 +52,13 @@ public sealed partial class BtnControllerInGame
         foreach (var widget in playerOnly) widget.IsShown = false;
         HidePlayerControllerInput.instance?.OnShowObject(isActive: false);
         SetMinimapWithFraction(Fraction.Blue);
+    }
+
+    /// <summary>The scoreboard shows as long as its key is held; after a tap it stays. At the end it opens for good.</summary>
+    void OnScoreboardUp(Pointer pointer)
+    {
+        if (pointer.IsKey && Peer.Clock.Now > scoreboardOpenedAt + TapSeconds && BattleStatsAndHeroStatsManager.instance is { isEndGame: false } board)
+            board.Close();
     }
 
     void PlaceShopButton()

@@ -64,6 +64,7 @@ public sealed partial class BtnControllerInGame : Component, IUpdated
         Peer.Install(this);
         Screens.Current!.Show("match/hud", this);
         SetUpButtons();
+        scoreboardBtn.Events.Up.Add(OnScoreboardUp);
         Listen(Manager.road.OnMatchStarted, StartMatch);
     }
 
