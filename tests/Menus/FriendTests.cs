@@ -160,6 +160,9 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
 
         me.Click("denyButton");
         me.Click("denyButton");
+        Assert.True(me.Reads("Accept"));
+        me.Wait(0.5);
+        me.Click("denyButton");
         await me.Until(() => me.IsOpen("front/message"));
 
         Assert.False(me.Reads("Accept") || me.IsSeen("notiPic"));

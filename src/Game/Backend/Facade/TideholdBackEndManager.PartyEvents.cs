@@ -5,6 +5,8 @@ namespace Tidehold.Game.Backend;
 /// <summary>What others do with the party, as the backend pushes it. A change of members or leader ends the search.</summary>
 public sealed partial class TideholdBackEndManager
 {
+    Routine? learning;
+
     public Callbacks<InvitationData> onInvited { get; } = new();
     public Callbacks<TDHUserProfile> onUserJoined { get; } = new();
 
@@ -56,10 +58,15 @@ public sealed partial class TideholdBackEndManager
         yield return Wait.For(LearnWhetherSearchEnded());
     }
 
-    /// <summary>The backend has ended the search that the change met. A late event must not cancel one that began after it.</summary>
+    /// <summary>
+    /// The backend has ended the search that the change met. A late event must not cancel one that began after it. However
+    /// often others change the party, it asks for one at a time; the next poll makes up for the rest.
+    /// </summary>
     IEnumerator<Wait> LearnWhetherSearchEnded()
     {
         PartyChanges++;
-        return guide.Poll();
+        if (learning is { HasEnded: false }) yield break;
+        learning = Run(guide.Poll());
+        yield return Wait.For(learning);
     }
 }

@@ -9,11 +9,14 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The requests that wait for the player's answer. An answered one goes at once, and comes back if the backend refuses.</summary>
 sealed class FriendRequests : View
 {
+    const double SecondsOfADoubleClick = 0.5;
+
     readonly LatestLoad load = new();
     readonly List<Request> open = [];
     readonly Rows<PlayerRow<Request>, Request> rows = null!;
     readonly Widget requestPin = null!;
     readonly ListNote note = null!;
+    double answeredAt = double.MinValue;
 
     static BtnControllerMainMenu Menu => BtnControllerMainMenu.instance!;
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
@@ -62,6 +65,9 @@ sealed class FriendRequests : View
 
     void Answer(Request request, Func<Action<BaseWSResponse>, IEnumerator<Wait>> send, Action? answered)
     {
+        // The next request has moved up under the pointer.
+        if (Peer.Current.Clock.Now < answeredAt + SecondsOfADoubleClick) return;
+        answeredAt = Peer.Current.Clock.Now;
         Menu.friendRequestToMeListIDs.Remove(request.UserID);
         ShowOpen();
         Menu.Run(send(reply =>
