@@ -13,6 +13,8 @@ public sealed class ErrorNotification : Component
 
     public static ErrorNotification? Instance => Peer.Current.Find<ErrorNotification>();
 
+    public bool IsOpen => failedWindow.IsShown;
+
     /// <summary>A message whose OK only closes it. A peer without the window shows nothing.</summary>
     public static void Tell(string message) => Instance?.DisplayErrorWindow(message);
 

@@ -7,7 +7,7 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>A conversation with one friend, in the friends' panel. What other friends write meanwhile shows as a notice.</summary>
 public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
 {
-    const int OldMessages = 10, LongestNotice = 160;
+    const int OldMessages = 10, LongestNotice = 130;
 
     readonly LatestLoad load = new();
 
@@ -76,7 +76,7 @@ public sealed class PrivateChatManager() : MenuWindow("front/private-chat")
     {
         // The answer to an invitation names its sender itself.
         var line = text.StartsWith($"{name} ", StringComparison.Ordinal) ? text : $"{name}: {text}";
-        FloatingNotice.Show(line.Length <= LongestNotice ? line : $"{line[..LongestNotice]}…", FloatingNotice.SecondsForASentence);
+        FloatingNotice.Show(line.Length <= LongestNotice ? line : $"{line[..LongestNotice].TrimEnd()}…", FloatingNotice.SecondsForASentence);
         // One sound for all that come close together.
         if (Peer.Clock.Now >= soundAgainAt) UiSound.Play(ConstantParameter.SFX_Chat);
         soundAgainAt = Peer.Clock.Now + FloatingNotice.SecondsForASentence;

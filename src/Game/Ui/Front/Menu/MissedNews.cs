@@ -5,8 +5,8 @@ using Tidehold.Model;
 namespace Tidehold.Game.Ui.Front;
 
 /// <summary>
-/// What others did while the player had no menu to show it, as in a match or at its results: the latest invitation, the
-/// latest message of each friend, and a kick. It is raised again once the menu is free.
+/// What others did while the player had no menu before him, as in a match or at its results: the latest invitation, the
+/// latest message of each friend, and a kick. It is raised again once he sees the menu.
 /// </summary>
 public sealed class MissedNews : Component, IUpdated
 {
@@ -15,17 +15,24 @@ public sealed class MissedNews : Component, IUpdated
     bool wasKicked;
 
     public static bool IsAway =>
-        BtnControllerMainMenu.instance == null || Backend.IsInMatch || Peer.Current.Scenes.IsLoading || LoadingWaitingCanvas.instance?.Title != null;
+        BtnControllerMainMenu.instance == null || Backend.IsInMatch || Peer.Current.Scenes.IsLoading
+        || LoadingWaitingCanvas.instance?.Title != null || ErrorNotification.Instance is { IsOpen: true };
 
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
 
     public void Update()
     {
         if (!wasKicked && invitation == null && messages.Count == 0 || IsAway) return;
-        var (kicked, invited, written) = (wasKicked, invitation, messages.Values.ToArray());
-        (wasKicked, invitation) = (false, null);
+        if (wasKicked)
+        {
+            // The rest waits until he has read it.
+            wasKicked = false;
+            Backend.onKicked.Invoke();
+            return;
+        }
+        var (invited, written) = (invitation, messages.Values.ToArray());
+        invitation = null;
         messages.Clear();
-        if (kicked) Backend.onKicked.Invoke();
         // Fetched anew, as the party may be gone.
         if (invited != null) Backend.Run(Backend.FetchInvitation(invited.poolID, invited.inviterID));
         foreach (var message in written) Backend.onReceivedMsgCallback.Invoke(message);
