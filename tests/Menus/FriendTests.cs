@@ -156,7 +156,7 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         foreach (var asker in askers) await asker.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(me.Api.ID));
         me.Click("friendsButton");
         await me.Sees("Accept");
-        await me.Api.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(askers[1].ID));
+        await me.Api.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(askers[0].ID));
 
         me.Click("denyButton");
         me.Click("denyButton");

@@ -29,4 +29,21 @@ public sealed class LogTests
 
         Assert.Equal(3 * 20, lines.Count(line => line.Contains("broken")));
     }
+
+    [Fact]
+    public void A_log_file_takes_whole_lines_and_a_full_disk_ends_nobody()
+    {
+        var path = Path.GetTempFileName();
+        using (var file = LogFile.Open(path))
+        {
+            file.WriteLine("The tide 🌊 turns");
+            file.WriteLine((object)7);
+        }
+        Assert.Equal(["The tide 🌊 turns", "7"], File.ReadAllLines(path));
+        File.Delete(path);
+
+        if (!OperatingSystem.IsLinux()) return;
+        using var full = LogFile.Open("/dev/full");
+        full.WriteLine("lost");
+    }
 }
