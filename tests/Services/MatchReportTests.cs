@@ -76,6 +76,23 @@ public sealed class MatchReportTests : IDisposable
     }
 
     [Fact]
+    public async Task The_backend_is_played_on_while_a_window_is_open_or_a_match_runs()
+    {
+        await using var backend = await TestBackend.Start(server.As("harbour"));
+        Assert.False(await IsPlayed());
+        using (await backend.Listen(await backend.Guest())) Assert.True(await IsPlayed());
+        await TestBackend.Until(() => backend.Get<ChatConnections>().Count == 0);
+        Assert.False(await IsPlayed());
+
+        var (_, _, match) = await Play(backend);
+        Assert.True(await IsPlayed());
+        await backend.GameServer.Post("/api/v1/matchplay/matchendabnormally", new AbnormalMatchEndReport(match, 1000, "Lost."));
+        Assert.False(await IsPlayed());
+
+        async Task<bool> IsPlayed() => (bool)(await backend.GameServer.Get("/director/v1/usage"))["isPlayed"]!;
+    }
+
+    [Fact]
     public async Task Only_a_game_server_with_its_key_reports_or_looks_tickets_up()
     {
         await using var withKey = await TestBackend.Start([.. server.As("harbour"), "--GameServers:other:Address=127.0.0.1:1", "--GameServers:other:Key=of its own"]);

@@ -8,10 +8,10 @@ namespace Tidehold.Client;
 
 /// <summary>
 /// One of the game's other programs, running on this machine. It outlives the client that started it: the next one finds
-/// it again, or puts a new one in its place when the program or the content has changed since.
+/// it again by the note that it left, or puts a new one in its place when the program or the content has changed since.
 /// </summary>
 /// <param name="name">The program's project, as "Server".</param>
-/// <param name="folder">Where its log is, and the pid file by which it is found again.</param>
+/// <param name="folder">Where its log and its note are.</param>
 sealed class LocalProcess(string name, string folder)
 {
     /// <summary>A program's idle timeout.</summary>
@@ -29,25 +29,19 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>For secrets: other users of the machine can read a program's arguments.</summary>
     public Dictionary<string, string> Environment { get; } = [];
 
-    /// <summary>The address that the program serves other machines on. One that runs with another is replaced; null takes any.</summary>
-    public string? Host { get; init; }
+    /// <summary>The game that the program belongs to. One that was started for another counts as outdated.</summary>
+    public LocalGame? Game { get; init; }
 
     /// <summary>Where it listens. If it can't start because another program does, its player is told so.</summary>
     public LocalPort? Port { get; init; }
 
-    /// <summary>False leaves a running program alone, even if it is of an older build or doesn't answer just now.</summary>
-    public bool ReplacesOutdated { get; init; } = true;
+    public Replacement Replacement { get; init; } = Replacement.IfOutdated;
 
-    /// <summary>The <see cref="Host"/> of the one that runs now, if any.</summary>
-    public string? RunningHost
-    {
-        get
-        {
-            var running = Find();
-            running?.Process.Dispose();
-            return running?.Note.Host;
-        }
-    }
+    /// <summary>The <see cref="Game"/> of the one that runs now, if any.</summary>
+    public LocalGame? RunningGame => Running()?.Game;
+
+    /// <summary>Whether the one that runs now was started before the last change.</summary>
+    public bool IsOutdated => Running() is { } note && !IsCurrent(note);
 
     /// <summary>Returns once the program answers, whoever started it.</summary>
     /// <param name="answers">Null for a program that only has to run.</param>
@@ -57,21 +51,22 @@ sealed class LocalProcess(string name, string folder)
         {
             using (running)
             {
-                if ((Host == null || Host == note.Host) && (!ReplacesOutdated || await IsCurrent(running, note, answers))) return;
+                var isKept = Replacement != Replacement.IfOutdated || IsCurrent(note);
+                if (isKept && (Replacement == Replacement.Never || answers == null || await WaitUntil(answers, running))) return;
                 running.Kill();
                 await running.WaitForExitAsync();
             }
         }
-        if (answers != null && await answers()) return;
+        // Whatever answers there belongs to another data folder, which knows none of this one's players.
+        if (Port is { IsTaken: true })
+            throw new InvalidOperationException($"{Port} is taken by another program. Close that, or start the game with two other ports, such as --ports 8778,8779");
 
         var version = Version();
         using var started = Launch(arguments);
+        // Before it answers: a window that closes meanwhile leaves it running.
+        File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Game)));
         if (answers != null && !await WaitUntil(answers, started))
-            throw new InvalidOperationException(Port is { IsTaken: true }
-                ? $"{Port} is taken by another program. Close that, or start the game with two other ports, such as --ports 8778,8779"
-                : $"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
-        // Another client may have been faster; then ours has ended.
-        if (!started.HasExited) File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Host)));
+            throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
     }
 
     public void Stop()
@@ -81,10 +76,16 @@ sealed class LocalProcess(string name, string folder)
         running?.WaitForExit(grace);
     }
 
-    async Task<bool> IsCurrent(Process running, Note note, Func<Task<bool>>? answers) =>
-        note.Version == Version() && (answers == null || await WaitUntil(answers, running));
+    bool IsCurrent(Note note) => note.Version == Version() && note.Game == Game;
 
-    /// <summary>The process in the pid file, unless it has ended and its id was reused.</summary>
+    Note? Running()
+    {
+        var running = Find();
+        running?.Process.Dispose();
+        return running?.Note;
+    }
+
+    /// <summary>The process in the note, unless it has ended and its id was reused.</summary>
     (Process Process, Note Note)? Find()
     {
         try
@@ -152,5 +153,15 @@ sealed class LocalProcess(string name, string folder)
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The game's {name.ToLowerInvariant()} is not there: {places[1]}");
     }
 
-    sealed record Note(int Process, DateTime StartedAt, string Version, string? Host);
+    sealed record Note(int Process, DateTime StartedAt, string Version, LocalGame? Game);
+}
+
+/// <summary>When a running program gives way to a new one.</summary>
+enum Replacement
+{
+    Never,
+    IfSilent,
+
+    /// <summary>Also if it doesn't answer.</summary>
+    IfOutdated,
 }

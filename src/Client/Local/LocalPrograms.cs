@@ -4,65 +4,100 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
+using Tidehold.Model;
 
 namespace Tidehold.Client;
 
 /// <summary>
-/// The backend, the game server and the stand-ins on this machine. They belong to no window: each window starts those that
-/// are gone, and they end by themselves once nobody has needed them for a while.
+/// The backend, the game server and the stand-ins on this machine. They belong to no window: each window joins those that
+/// run and starts those that are gone, and they end by themselves once nobody has needed them for a while.
 /// </summary>
-/// <param name="dataFolder">The machine's, above all player folders.</param>
-/// <param name="host">The address by which other machines reach this one; null keeps them out.</param>
-sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int serverPort)
+sealed class LocalPrograms
 {
     public const int DefaultBackendPort = 7778, DefaultServerPort = 7779;
 
-    const string Loopback = "127.0.0.1", Everywhere = "0.0.0.0";
+    const string Everywhere = "0.0.0.0";
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
     static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2);
+    static readonly string[] names = ["Services", "Server", "StandIns"];
 
-    readonly string folder = FolderIn(dataFolder);
+    readonly string dataFolder, folder;
+    readonly Func<bool> isOnlyWindow;
+    readonly LocalGame game;
 
-    public string Url => $"http://{Loopback}:{backendPort}";
+    /// <param name="dataFolder">The machine's, above all player folders.</param>
+    /// <param name="host">The address by which other machines are to reach this one; null for no wish.</param>
+    /// <param name="ports">The backend's and the game server's; null for no wish.</param>
+    /// <param name="isOnlyWindow">Whether no other window of this data folder is open.</param>
+    public LocalPrograms(string dataFolder, string? host, (int Backend, int Server)? ports, Func<bool> isOnlyWindow)
+    {
+        (this.dataFolder, folder, this.isOnlyWindow) = (dataFolder, FolderIn(dataFolder), isOnlyWindow);
+        var running = Running();
+        var (backend, server) = ports ?? (running?.BackendPort ?? DefaultBackendPort, running?.ServerPort ?? DefaultServerPort);
+        game = new LocalGame(host ?? running?.Host, backend, server);
+        // Wishes wait until nobody plays.
+        if (running != null && running != game && !Task.Run(() => IsUnused(running)).Result) game = running;
+    }
+
+    public string Url => game.Url;
+
+    /// <summary>The address by which others reach this game, which may not be the one that was wished for.</summary>
+    public string? Host => game.Host;
+
+    /// <summary>What others join with.</summary>
+    public string SharedUrl => $"http://{game.Host}:{game.BackendPort}";
 
     /// <summary>The game server for players on this machine, unless their tickets name an address of the machine's own.</summary>
-    public string GameServer => $"{Loopback}:{serverPort}";
+    public string GameServer => $"{LocalGame.Loopback}:{game.ServerPort}";
 
     /// <summary>Returns once all answer.</summary>
-    /// <param name="replacesOutdated">Also replaces those that an older build started, which ends their matches.</param>
-    public async Task Start(bool replacesOutdated)
+    /// <param name="isFirst">Also replaces those that don't answer and, if nobody plays, those that an older build started.</param>
+    public async Task Start(bool isFirst)
     {
         using var turn = await FolderLock.Await(folder);
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
-        // A player without a host of his own joins what another has opened.
-        var sharedHost = host ?? new LocalProcess("Services", folder).RunningHost ?? new LocalProcess("Server", folder).RunningHost;
+        var running = Running();
+        var isUnused = running == null || isFirst && await IsUnused(running);
+        var shared = isUnused ? game : running!;
+        if (shared.Ports != game.Ports)
+            throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
         // With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
         // address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
-        var ownAddress = sharedHost == null ? Loopback : OwnAddress.Is(sharedHost) ? sharedHost : null;
-        var innerAddress = $"{ownAddress ?? Loopback}:{serverPort}";
+        var ownAddress = shared.Host == null ? LocalGame.Loopback : OwnAddress.Is(shared.Host) ? shared.Host : null;
+        var innerAddress = $"{ownAddress ?? LocalGame.Loopback}:{shared.ServerPort}";
 
-        var backend = Program("Services", new LocalPort(ProtocolType.Tcp, backendPort));
-        backend.Environment["GameServers__local__Address"] = $"{sharedHost ?? Loopback}:{serverPort}";
+        var backend = Program("Services", new LocalPort(ProtocolType.Tcp, shared.BackendPort));
+        backend.Environment["GameServers__local__Address"] = $"{shared.Host ?? LocalGame.Loopback}:{shared.ServerPort}";
         backend.Environment["GameServers__local__InnerAddress"] = innerAddress;
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
-            "--urls", $"http://{(sharedHost == null ? Loopback : Everywhere)}:{backendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
-        await Program("Server", new LocalPort(ProtocolType.Udp, serverPort)).Start(
+            "--urls", $"http://{(shared.Host == null ? LocalGame.Loopback : Everywhere)}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
+        // A backend that was gone can only now tell whether there is a match.
+        isUnused = isUnused || isFirst && await IsUnused(shared);
+        await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
             () => UdpProbe.IsAnswered(innerAddress),
-            "--port", $"{serverPort}", "--listen", ownAddress ?? Everywhere, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+            "--port", $"{shared.ServerPort}", "--listen", ownAddress ?? Everywhere, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
 
-        LocalProcess Program(string name, LocalPort? port = null) =>
-            new(name, folder) { Host = sharedHost, Port = port, ReplacesOutdated = replacesOutdated, Environment = { [KeyVariable] = key } };
+        LocalProcess Program(string name, LocalPort? port = null) => new(name, folder)
+        {
+            Game = shared,
+            Port = port,
+            Replacement = !isFirst ? Replacement.Never : isUnused ? Replacement.IfOutdated : Replacement.IfSilent,
+            Environment = { [KeyVariable] = key },
+        };
     }
+
+    /// <summary>Whether the programs were started before the last change, and stay because somebody plays.</summary>
+    public bool AreOutdated => names.Any(name => new LocalProcess(name, folder) { Game = game }.IsOutdated);
 
     /// <summary>Ends those that run for a data folder.</summary>
     public static void Stop(string dataFolder)
     {
-        foreach (var name in (string[])["StandIns", "Server", "Services"]) new LocalProcess(name, FolderIn(dataFolder)).Stop();
+        foreach (var name in names.Reverse()) new LocalProcess(name, FolderIn(dataFolder)).Stop();
     }
 
     /// <summary>Restarts whichever is gone, until the window closes.</summary>
@@ -74,13 +109,23 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
         {
             try
             {
-                await Start(replacesOutdated: false);
+                await Start(isFirst: false);
             }
             catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
             {
                 if (e.Message != lastReport) report(lastReport = e.Message);
             }
         }
+    }
+
+    LocalGame? Running() => names.Select(name => new LocalProcess(name, folder).RunningGame).FirstOrDefault(static found => found != null);
+
+    /// <summary>A backend that doesn't answer can't say it: then somebody may be in a match.</summary>
+    async Task<bool> IsUnused(LocalGame running)
+    {
+        if (!isOnlyWindow()) return false;
+        using var http = new HttpClient { Timeout = answerTimeout, DefaultRequestHeaders = { { WireHeaders.AdminKey, Key() } } };
+        return await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage") is { Data.IsPlayed: false };
     }
 
     static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "local");
@@ -96,17 +141,22 @@ sealed class LocalPrograms(string dataFolder, string? host, int backendPort, int
     }
 
     /// <summary>Any other program may answer there too, but not in the backend's words.</summary>
-    public static async Task<bool> IsWell(HttpClient http, string url)
+    public static async Task<bool> IsWell(HttpClient http, string url) => await Ask<Reply>(http, $"{url}/api/v1/health/check") is { Success: true };
+
+    /// <summary>Null without a good answer.</summary>
+    static async Task<T?> Ask<T>(HttpClient http, string address) where T : class
     {
         try
         {
-            return await http.GetFromJsonAsync<Reply>($"{url}/api/v1/health/check") is { Success: true };
+            return await http.GetFromJsonAsync<T>(address);
         }
         catch (Exception e) when (e is HttpRequestException or TaskCanceledException or JsonException)
         {
-            return false;
+            return null;
         }
     }
 
     sealed record Reply(bool Success);
+    sealed record UsageReply(Usage? Data);
+    sealed record Usage(bool IsPlayed);
 }

@@ -42,7 +42,7 @@ static class PlayCommand
         var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
         var dataFolder = arguments.Option("data") ?? UserFolder.Data;
-        var (backendPort, serverPort) = PortsOf(arguments.Option("ports"));
+        var ports = PortsOf(arguments.Option("ports"));
         var size = arguments.Size();
         var quality = arguments.Quality();
         arguments.RefuseRest();
@@ -55,10 +55,9 @@ static class PlayCommand
         ProfileOptimization.StartProfile("startup.profile");
         using var closing = new CancellationTokenSource();
         var options = backend == null
-            ? OwnBackend(new LocalPrograms(dataFolder, host, backendPort, serverPort), closing.Token)
+            ? OwnBackend(new LocalPrograms(dataFolder, host, ports, () => player.IsOnlyOpen), host, closing.Token)
             : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
-        if (host != null) Console.WriteLine($"Others join with: {Installation.StartCommand} --backend http://{host}:{backendPort}");
 
         var content = ContentFolder.Find();
         var data = new GameData(content);
@@ -86,15 +85,25 @@ static class PlayCommand
     }
 
     /// <summary>The programs start now, while the intro plays.</summary>
-    static BackendOptions OwnBackend(LocalPrograms programs, CancellationToken closing)
+    /// <param name="host">What the player asked for.</param>
+    static BackendOptions OwnBackend(LocalPrograms programs, string? host, CancellationToken closing)
     {
-        var start = Task.Run(() => programs.Start(replacesOutdated: true), closing);
+        if (host != null) Console.WriteLine(programs.Host == host
+            ? $"Others join with: {Installation.StartCommand} --backend {programs.SharedUrl}"
+            : "This game can't be opened to others while somebody plays on it. Start it again with --host when nobody does.");
+        var start = Task.Run(Start, closing);
         _ = start.ContinueWith(_ => programs.Watch(Console.Error.WriteLine, closing), TaskScheduler.Default);
         return new BackendOptions(programs.Url)
         {
             GameServer = programs.GameServer,
-            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(replacesOutdated: false), closing) : start,
+            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(isFirst: false), closing) : start,
         };
+
+        async Task Start()
+        {
+            await programs.Start(isFirst: true);
+            if (programs.AreOutdated) Console.WriteLine("The game has changed, but somebody still plays it as it was, or has a match to return to. The change comes with the first start after that.");
+        }
     }
 
     static void SayGoodbye(Peer peer, TideholdBackEndManager facade)
@@ -114,8 +123,8 @@ static class PlayCommand
         : Uri.TryCreate(text, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? url
         : throw new ArgumentException($"--backend is written as http://192.168.1.20:{LocalPrograms.DefaultBackendPort}, not '{text}'.");
 
-    static (int Backend, int Server) PortsOf(string? text) =>
-        text == null ? (LocalPrograms.DefaultBackendPort, LocalPrograms.DefaultServerPort)
+    static (int Backend, int Server)? PortsOf(string? text) =>
+        text == null ? null
         : text.Split(',') is [var first, var second] && ushort.TryParse(first, out var backend) && ushort.TryParse(second, out var server) ? (backend, server)
         : throw new ArgumentException($"--ports names the backend's and the game server's, as 7778,7779, not '{text}'.");
 

@@ -12,6 +12,21 @@ sealed class PlayerFolder : IDisposable
 
     public string Root { get; }
 
+    /// <summary>Whether no other window has a folder beside this one.</summary>
+    public bool IsOnlyOpen
+    {
+        get
+        {
+            foreach (var other in Directory.GetDirectories(Path.GetDirectoryName(Root)!))
+            {
+                if (other == Root) continue;
+                using var free = FolderLock.TryTake(other);
+                if (free == null) return false;
+            }
+            return true;
+        }
+    }
+
     public static PlayerFolder LockFirstFree(string dataFolder)
     {
         for (var number = 1; ; number++)

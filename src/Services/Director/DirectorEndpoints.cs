@@ -1,10 +1,13 @@
 namespace Tidehold.Services;
 
-/// <summary>What a game server does under its own name.</summary>
+/// <summary>What game servers tell and ask; most of it under their own names.</summary>
 static class DirectorEndpoints
 {
     public static void MapDirector(this IEndpointRouteBuilder director)
     {
+        // Whoever replaces the programs waits until nobody has a window open or a match to come back to.
+        director.MapGet("/usage", (GameServer _, ChatConnections chat, Matches matches) => new { isPlayed = chat.Count > 0 || matches.AreRunning });
+
         var gameServer = director.MapGroup("/gameserver/{serverName}");
 
         gameServer.MapPost("/usage", (GameServer server, ServerUsageReport report, Heartbeats heartbeats, Idleness idleness) =>

@@ -8,6 +8,8 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
 {
     long Now => time.NowMilliseconds();
 
+    public bool AreRunning => database.Read(static db => db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM matches WHERE endedAt IS NULL)"));
+
     public Task End(GameServer server, MatchEndReport report)
     {
         MatchRules.Check(report);

@@ -19,7 +19,7 @@ public sealed class LocalPortTests
         var server = new LocalProcess("Server", folder.FullName) { Port = new LocalPort(ProtocolType.Udp, number) };
         var failures = await Task.WhenAll(
             Assert.ThrowsAsync<InvalidOperationException>(() => backend.Start(
-                static () => Task.FromResult(false), "--urls", $"http://127.0.0.1:{number}", "--data", Path.Combine(folder.FullName, "data"))),
+                static () => Task.FromResult(true), "--urls", $"http://127.0.0.1:{number}", "--data", Path.Combine(folder.FullName, "data"))),
             Assert.ThrowsAsync<InvalidOperationException>(() => server.Start(
                 () => UdpProbe.IsAnswered($"127.0.0.1:{number}"), "--port", $"{number}", "--idle-minutes", "1")));
 
