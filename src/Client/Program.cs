@@ -3,4 +3,4 @@ using Tidehold.Client.Window;
 using Tidehold.Engine;
 
 if (OperatingSystem.IsWindows()) Machine.UseConsoleOfStarter();
-return CommandLine.Run(args, PlayCommand.Run);
+return CommandLine.Run(args, PlayCommand.Run, Machine.Complain);

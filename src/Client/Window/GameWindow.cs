@@ -38,9 +38,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var (width, height) = options.Size ?? (Screens.DesignWidth, Screens.DesignHeight);
         Raylib.SetConfigFlags(ConfigFlags.HiddenWindow | (options.Hidden ? 0 : Played));
-        Raylib.InitWindow(width, height, "Tidehold");
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException($"No window opens here: Tidehold needs a display with OpenGL 3.3. Without one, a virtual screen does: xvfb-run -a {Installation.StartCommand}");
+        WindowOpening.Open(width, height, "Tidehold");
         Raylib.SetExitKey(KeyboardKey.Null);
         if (!options.Hidden)
         {

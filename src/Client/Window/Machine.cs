@@ -23,6 +23,14 @@ static unsafe class Machine
     /// <summary>A program with a window has no console on Windows. If it was typed into one, its answers belong there.</summary>
     public static void UseConsoleOfStarter() => AttachConsole(StartingProcess);
 
+    /// <summary>Tells why the game can't start, in a window of the system's where nobody would read it otherwise.</summary>
+    public static void Complain(string message)
+    {
+        const uint ErrorSign = 0x10;
+        if (!OperatingSystem.IsWindows() || GetConsoleWindow() != 0) Console.Error.WriteLine(message);
+        else _ = MessageBoxW(owner: 0, message, "Tidehold", ErrorSign);
+    }
+
     /// <summary>False where OpenGL draws in software, or doesn't say. Needs an open window.</summary>
     public static bool HasGraphicsCard() =>
         OpenGl.Renderer is { } renderer && !softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
@@ -63,6 +71,12 @@ static unsafe class Machine
 
     [DllImport("kernel32.dll")]
     static extern int AttachConsole(int process);
+
+    [DllImport("kernel32.dll")]
+    static extern nint GetConsoleWindow();
+
+    [DllImport("user32.dll", CharSet = CharSet.Unicode)]
+    static extern int MessageBoxW(nint owner, string text, string caption, uint type);
 
     [DllImport("kernel32.dll")]
     static extern int GetSystemPowerStatus(byte* status);

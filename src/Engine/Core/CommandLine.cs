@@ -8,7 +8,8 @@ public sealed class CommandLine(IEnumerable<string> words)
     readonly List<string> left = [.. words];
 
     /// <summary>Runs a program. What its user can mend (an option, a file, a folder, a port) ends it with one line instead of a stack trace.</summary>
-    public static int Run(string[] words, Func<CommandLine, int> program)
+    /// <param name="complain">Shows that line; null for the console.</param>
+    public static int Run(string[] words, Func<CommandLine, int> program, Action<string>? complain = null)
     {
         try
         {
@@ -17,7 +18,7 @@ public sealed class CommandLine(IEnumerable<string> words)
         }
         catch (Exception e) when (e is ArgumentException or FormatException or InvalidDataException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(e.Message);
+            (complain ?? Console.Error.WriteLine)(e.Message);
             return 1;
         }
     }
