@@ -100,12 +100,10 @@ public sealed class SoundCard : ISoundCard
         }
     }
 
+    /// <summary>Silences it. The device closes with the process: after a restart of the sound server, closing it would wait for ever.</summary>
     public void Dispose()
     {
         for (var i = 0; i < slots.Length; i++) Stop(i);
-        foreach (var sound in sounds.Values) Raylib.UnloadSound(sound);
-        foreach (var stream in music.Values) Raylib.UnloadMusicStream(stream);
-        Raylib.CloseAudioDevice();
     }
 
     Music Stream(string file)
