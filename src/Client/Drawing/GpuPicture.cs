@@ -10,11 +10,13 @@ public readonly record struct GpuPicture(uint Id, int Width, int Height)
 
     /// <summary>Makes a texture, with mipmaps for a trilinear filter. The caller must <see cref="Unload"/> it.</summary>
     /// <param name="pixels">Empty for a texture that will be painted.</param>
-    public static unsafe GpuPicture Load(ReadOnlySpan<byte> pixels, int width, int height, PixelFormat format, TextureFilter filter, TextureWrap wrap)
+    /// <param name="levels">How many mip levels will be painted too; they are not made from the pixels then.</param>
+    public static unsafe GpuPicture Load(
+        ReadOnlySpan<byte> pixels, int width, int height, PixelFormat format, TextureFilter filter, TextureWrap wrap, int levels = 1)
     {
-        var texture = new Texture2D { Width = width, Height = height, Mipmaps = 1, Format = format };
+        var texture = new Texture2D { Width = width, Height = height, Mipmaps = levels, Format = format };
         fixed (byte* data = pixels) texture.Id = Rlgl.LoadTexture(data, width, height, format, texture.Mipmaps);
-        if (filter == TextureFilter.Trilinear) Raylib.GenTextureMipmaps(ref texture);
+        if (filter == TextureFilter.Trilinear && levels == 1) Raylib.GenTextureMipmaps(ref texture);
         var picture = new GpuPicture(texture.Id, width, height);
         picture.Filter(filter, wrap);
         return picture;

@@ -32,7 +32,7 @@ public sealed class WorldPainter : IDisposable
     GroundPainter? ground;
     SceneryHeights? heights;
     SightView? sight;
-    (Landscape?, Fraction) shown;
+    (Landscape? Land, Fraction Viewer) shown;
 
     public WorldPainter(ModelLibrary models)
     {
@@ -48,11 +48,11 @@ public sealed class WorldPainter : IDisposable
     /// <summary>Turned with the side that the camera stands on.</summary>
     public WorldLight Light { get; private set; } = new();
 
-    public bool HasLand => ground is { IsLoaded: true };
+    public bool HasLand => building == null && ground is { IsLoaded: true };
 
     /// <summary>
-    /// Has the map drawn under the figures. It is built in the background: ask again each frame; <see cref="HasLand"/>
-    /// tells when it is there.
+    /// Has the map drawn under the figures. It is built in the background and painted part by part: ask again each frame;
+    /// <see cref="HasLand"/> tells when it is there.
     /// </summary>
     /// <param name="viewer">For Red the camera looks the other way.</param>
     public void Show(Landscape land, Fraction viewer, DrawCount count)
@@ -60,8 +60,10 @@ public sealed class WorldPainter : IDisposable
         if (viewer != Fraction.Red) viewer = Fraction.Blue;
         if ((land, viewer) != shown)
         {
-            Clear();
-            shown = (land, viewer);
+            // From the other side the same ground is only painted anew.
+            if (land != shown.Land) Clear();
+            scenery?.Dispose();
+            (scenery, shown) = (null, (land, viewer));
             var light = Light = new WorldLight(viewer == Fraction.Red ? 180 : 0);
             building = MeshWork.Run(() =>
             {
@@ -70,13 +72,21 @@ public sealed class WorldPainter : IDisposable
             });
         }
         meshes.UploadNext();
-        ground?.LoadMore(count);
-        if (building is not { IsCompleted: true }) return;
+        if (building == null)
+        {
+            if (!HasLand) ground!.LoadMore(count);
+            return;
+        }
+        if (!building.IsCompleted) return;
         var built = building.GetAwaiter().GetResult();
-        building = null;
-        heights = built.SceneryHeights;
-        scenery = new SceneryPainter(built);
-        ground = new GroundPainter(built, scenery, Light, count);
+        // Each in a frame of its own.
+        if (scenery == null) scenery = new SceneryPainter(built);
+        else if (ground == null) ground = new GroundPainter(built.Terrain);
+        else
+        {
+            ground.Show(built, scenery, Light, count);
+            (building, heights) = (null, built.SceneryHeights);
+        }
     }
 
     /// <summary>Takes the map away.</summary>
@@ -99,8 +109,8 @@ public sealed class WorldPainter : IDisposable
         Figures.Cull(view.Camera);
         view.Hero = Figures.Mine?.Position.OnGround() ?? FrameView.NoHero;
         view.HeroLift = Figures.Mine is { } mine ? mine.Position.Y : 0;
-        if (ground is not { IsLoaded: true }) return;
-        ground.Prepare(view, count);
+        if (!HasLand) return;
+        ground!.Prepare(view, count);
         veil.Paint(Figures.InView, sight, view, Light, count);
         for (var i = 0; i < Figures.InView.Count; i++)
         {

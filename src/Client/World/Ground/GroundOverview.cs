@@ -20,31 +20,34 @@ sealed class GroundOverview : IDisposable
     const int PatchesPerFrame = 4;
 
     readonly PatchPainter painter;
-    readonly PaintTarget target;
     readonly ScreenQuad quad = new();
     readonly ShaderProgram copy = new("screen.vert.glsl", "overview.frag.glsl");
     readonly int area;
     readonly Vector2 origin;
+    PaintTarget? target;
     int painted;
 
     public GroundOverview(Landscape land, PatchPainter painter)
     {
         this.painter = painter;
-        target = new PaintTarget(painter.Texels * Patches, painter.Texels * Patches, PixelFormat.UncompressedR8G8B8A8);
         origin = (land.Min + land.Max - new Vector2(Span)) / 2;
         area = copy.Uniform("area");
         copy.Bind("overview", 0);
     }
 
-    public GpuPicture Picture => target.Picture();
+    public GpuPicture Picture => target!.Picture();
 
     /// <summary>Lower left corner and size.</summary>
     public Vector3 Area => new(origin, Span);
 
     public bool IsPainted => painted == Patches * Patches;
 
+    /// <summary>Has it painted anew, by <see cref="PaintMore"/>.</summary>
+    public void Restart() => painted = 0;
+
     public void PaintMore(DrawCount count)
     {
+        target ??= new PaintTarget(painter.Texels * Patches, painter.Texels * Patches, PixelFormat.UncompressedR8G8B8A8);
         for (var i = 0; i < PatchesPerFrame && !IsPainted; i++, painted++)
         {
             var (row, column) = Math.DivRem(painted, Patches);
@@ -68,7 +71,7 @@ sealed class GroundOverview : IDisposable
 
     public void Dispose()
     {
-        target.Dispose();
+        target?.Dispose();
         quad.Dispose();
         copy.Dispose();
     }

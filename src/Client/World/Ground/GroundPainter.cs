@@ -1,5 +1,6 @@
 using Tidehold.Client.Drawing;
 using Tidehold.Client.Window;
+using Tidehold.Client.World.Land;
 using Tidehold.Client.World.Scenery;
 using Tidehold.Client.World.Veil;
 using Tidehold.Engine.Ground;
@@ -21,30 +22,42 @@ sealed class GroundPainter : IDisposable
     readonly PatchPainter patches;
     readonly ShadeMap shade;
     readonly GroundOverview overview;
-    readonly GroundPicture picture;
     readonly GroundMesh dry;
     readonly GroundMesh wet;
     readonly GpuPicture waves = Waves.Paint();
     readonly GroundShader dryShader = new(defines: "");
     readonly GroundShader wetShader = new("#define WATER");
-    readonly SceneryPainter scenery;
+    GroundPicture? picture;
+    SceneryPainter? scenery;
 
-    public GroundPainter(BuiltScenery built, SceneryPainter scenery, WorldLight light, DrawCount count)
+    public GroundPainter(Terrain terrain)
     {
-        this.scenery = scenery;
-        var terrain = built.Terrain;
-        shade = new ShadeMap(terrain, scenery, light, count);
-        patches = new PatchPainter(built, shade, light, texels: 128);
+        shade = new ShadeMap(terrain);
+        patches = new PatchPainter(terrain, shade, texels: 128);
         overview = new GroundOverview(terrain.Land, patches);
-        picture = new GroundPicture(patches, overview);
         dry = new GroundMesh(terrain, wet: false);
         wet = new GroundMesh(terrain, wet: true);
     }
 
-    public bool IsLoaded => overview.IsPainted;
+    public bool IsLoaded => picture != null && overview.IsPainted;
 
-    /// <summary>Call once a frame until it <see cref="IsLoaded"/>.</summary>
-    public void LoadMore(DrawCount count) => overview.PaintMore(count);
+    /// <summary>Has the ground painted as one side sees it, by <see cref="LoadMore"/>.</summary>
+    public void Show(BuiltScenery built, SceneryPainter scenery, WorldLight light, DrawCount count)
+    {
+        this.scenery = scenery;
+        shade.Show(scenery, light, count);
+        patches.Show(built, light);
+        overview.Restart();
+        picture?.Clear();
+    }
+
+    /// <summary>Paints one part. Call it once a frame until all <see cref="IsLoaded"/>: in one frame, that would halt the screens in front.</summary>
+    public void LoadMore(DrawCount count)
+    {
+        if (picture == null) picture = new GroundPicture(patches, overview);
+        else if (!shade.IsPainted) shade.PaintMore();
+        else overview.PaintMore(count);
+    }
 
     /// <summary>Paints what has come into view, some of it sharp. Must run before the frame begins.</summary>
     public void Prepare(FrameView view, DrawCount count) => Paint(view, view.Quality == Quality.Plain ? PlainPatches : Patches, count);
@@ -55,12 +68,12 @@ sealed class GroundPainter : IDisposable
     public void Draw(FrameView view, WorldLight light, GroundVeil veil, DrawCount count)
     {
         var (min, max) = Seen(view);
-        var (ground, area) = GroundPicture.Holds(min, max) ? (picture.Picture, GroundPicture.Area) : (overview.Picture, overview.Area);
+        var (ground, area) = GroundPicture.Holds(min, max) ? (picture!.Picture, GroundPicture.Area) : (overview.Picture, overview.Area);
         ground.Bind(0);
         waves.Bind(1);
         veil.Bind(2);
         dryShader.Use(view, light, veil, area);
-        scenery.DrawTops(count);
+        scenery!.DrawTops(count);
         dry.Draw(min.Y, max.Y, count);
         wetShader.Use(view, light, veil, area);
         wet.Draw(min.Y, max.Y, count);
@@ -74,7 +87,7 @@ sealed class GroundPainter : IDisposable
         patches.Dispose();
         shade.Dispose();
         overview.Dispose();
-        picture.Dispose();
+        picture?.Dispose();
         dry.Dispose();
         wet.Dispose();
         waves.Unload();
@@ -85,7 +98,7 @@ sealed class GroundPainter : IDisposable
     void Paint(FrameView view, int sharpPatches, DrawCount count)
     {
         var (min, max) = Seen(view);
-        if (GroundPicture.Holds(min, max)) picture.Update(min, max, view.Focus, sharpPatches, count);
+        if (GroundPicture.Holds(min, max)) picture!.Update(min, max, view.Focus, sharpPatches, count);
     }
 
     /// <summary>The ground between the corners of the picture, also what walls lift into it.</summary>

@@ -33,7 +33,7 @@ sealed class GroundPicture : IDisposable
     {
         (this.painter, this.overview) = (painter, overview);
         var side = painter.Texels * Patches;
-        Picture = GpuPicture.Load([], side, side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat);
+        Picture = GpuPicture.Load([], side, side, PixelFormat.UncompressedR8G8B8A8, TextureFilter.Trilinear, TextureWrap.Repeat, Levels);
         OpenGl.LimitLevels(Picture.Id, Levels);
         for (var level = 0; level < Levels; level++)
         {
@@ -48,6 +48,9 @@ sealed class GroundPicture : IDisposable
     public static Vector3 Area => new(0, 0, Span);
 
     public static bool Holds(Vector2 min, Vector2 max) => MathF.Max(max.X - min.X, max.Y - min.Y) <= Span - PatchSize;
+
+    /// <summary>Has everything painted anew.</summary>
+    public void Clear() => Array.Clear(slots);
 
     /// <summary>
     /// Fills what is missing between two corners from the overview, which is cheap, and paints some patches of it sharp,

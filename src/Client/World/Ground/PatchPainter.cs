@@ -14,7 +14,6 @@ sealed class PatchPainter : IDisposable
     const int Margin = 1;
 
     readonly Terrain terrain;
-    readonly Lanterns lanterns;
     readonly ShadeMap shade;
     readonly LandFields fields;
     readonly PaintTarget laid;
@@ -26,11 +25,14 @@ sealed class PatchPainter : IDisposable
     readonly int inner;
     readonly int texel;
     readonly int lamps;
+    readonly int sun;
+    readonly int courtColours;
+    Lanterns? lanterns;
 
     /// <param name="texels">On one side of a patch.</param>
-    public PatchPainter(BuiltScenery scenery, ShadeMap shade, WorldLight light, int texels)
+    public PatchPainter(Terrain terrain, ShadeMap shade, int texels)
     {
-        (terrain, lanterns, this.shade) = (scenery.Terrain, scenery.Lanterns, shade);
+        (this.terrain, this.shade) = (terrain, shade);
         Texels = texels;
         fields = new LandFields(terrain);
         laid = new PaintTarget(texels + 2 * Margin, texels + 2 * Margin, PixelFormat.UncompressedR16G16B16A16, PixelFormat.UncompressedR16G16B16A16);
@@ -39,7 +41,7 @@ sealed class PatchPainter : IDisposable
         lay.Bind("walls", 1);
         ShaderProgram.Set(lay.Uniform("land"), terrain.Grid.Area);
         ShaderProgram.Set(lay.Uniform("courts"), Courts());
-        ShaderProgram.Set(lay.Uniform("courtColours"), [.. terrain.Land.Courts.Select(court => new Vector4(scenery.Sides.ColourAt(court.Middle), 1))]);
+        courtColours = lay.Uniform("courtColours");
         inner = finish.Uniform("inner");
         finishedArea = finish.Uniform("area");
         texel = finish.Uniform("texel");
@@ -47,11 +49,21 @@ sealed class PatchPainter : IDisposable
         finish.Bind("skin", 0);
         finish.Bind("more", 1);
         finish.Bind("shade", 2);
-        ShaderProgram.Set(finish.Uniform("sun"), light.Sun);
+        sun = finish.Uniform("sun");
         ShaderProgram.Set(finish.Uniform("land"), terrain.Grid.Area);
     }
 
     public int Texels { get; }
+
+    /// <summary>Gives the patches that come the light and the colours of a side's view.</summary>
+    public void Show(BuiltScenery scenery, WorldLight light)
+    {
+        lanterns = scenery.Lanterns;
+        lay.Use();
+        ShaderProgram.Set(courtColours, [.. terrain.Land.Courts.Select(court => new Vector4(scenery.Sides.ColourAt(court.Middle), 1))]);
+        finish.Use();
+        ShaderProgram.Set(sun, light.Sun);
+    }
 
     /// <summary>Lays a patch, to be finished into one or more pictures.</summary>
     public void Lay(Vector2 corner, float size, DrawCount count)
@@ -73,7 +85,7 @@ sealed class PatchPainter : IDisposable
         ShaderProgram.Set(inner, new Vector4(edge, edge, 1 - 2 * edge, 1 - 2 * edge));
         ShaderProgram.Set(finishedArea, new Vector3(corner, size));
         ShaderProgram.Set(texel, size / Texels);
-        ShaderProgram.Set(lamps, lanterns.Near(corner + new Vector2(size / 2), size, stackalloc Vector4[MostLamps]));
+        ShaderProgram.Set(lamps, lanterns!.Near(corner + new Vector2(size / 2), size, stackalloc Vector4[MostLamps]));
         laid.Picture(0).Bind(0);
         laid.Picture(1).Bind(1);
         shade.Bind(2);

@@ -38,11 +38,13 @@ sealed class SceneryPainter : IDisposable
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>Draws everything with whatever shader is in use.</summary>
-    public void DrawAll(DrawCount count)
+    public int CellCount => cells.Count;
+
+    /// <summary>Draws some cells, the first with the walls' tops, with whatever shader is in use.</summary>
+    public void DrawCells(int first, int most, DrawCount count)
     {
-        DrawTops(count);
-        foreach (var cell in cells) cell.Draw(count);
+        if (first == 0) DrawTops(count);
+        for (var i = first; i < Math.Min(first + most, cells.Count); i++) cells[i].Draw(count);
     }
 
     /// <summary>The upper faces of walls, for the shader of the ground.</summary>
