@@ -27,9 +27,6 @@ public sealed class SoundPlayer(Peer peer, ISoundCard card) : ISoundPlayer
     Vector3 ear, right = Vector3.UnitX;
     float fight = 1, dim = 1;
 
-    /// <summary>The number of playing voices.</summary>
-    public int Count => voices.Count;
-
     public void Play(SoundSource source, SoundClip clip)
     {
         for (var i = voices.Count - 1; i >= 0; i--)

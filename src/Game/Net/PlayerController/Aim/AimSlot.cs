@@ -72,8 +72,6 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         return new Vector3(input.Axis(horizontal), 0, input.Axis(vertical)) * sign;
     }
 
-    public bool IsHeld(BtnControllerInGame hud) => parts.IsHeld(hud);
-
     /// <summary>The server says that it was used: its shape flashes once.</summary>
     public void Confirm() => isConfirmed = true;
 
@@ -100,8 +98,6 @@ sealed class AimSlot(PlayerControllerTidehold player, string axis, AimSlot.Parts
         (told, lastTold) = (aim, hero.Peer.Clock.Now);
         parts.Tell(aim);
     }
-
-    public void Hide(HeroBase hero) => Show(hero, isShown: false);
 
     void Aim(HeroBase hero, SceneObject volume, Vector3 stick, float smoothing)
     {
