@@ -28,13 +28,16 @@ sealed unsafe class SystemKeyboard
         var group = display is { } open ? StateOf(open).Group : 0;
         Span<char> signs = stackalloc char[KeyboardLayout.Places];
         KeyboardLayout.Us.Signs.CopyTo(signs);
+        var isLatin = false;
         foreach (var (scan, keys) in rows)
             for (var i = 0; i < keys.Length; i++)
             {
                 var sign = display is { } x11 ? OnX11(x11, scan + i, group) : OnWindows(scan + i);
-                // Where another script is printed, the Latin letter stands beside it.
+                isLatin |= sign < 'ÿ' && char.IsAsciiLetter((char)sign);
                 if (sign is > ' ' and <= 'ÿ') signs[keys[i]] = char.ToUpperInvariant((char)sign);
             }
+        // Where another script is printed, the letters of a US keyboard stand beside it.
+        if (!isLatin) KeyboardLayout.Us.Signs.CopyTo(signs);
         return signs.SequenceEqual(known.Signs) ? known : new KeyboardLayout(signs.ToString());
     }
 

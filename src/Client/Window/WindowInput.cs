@@ -24,26 +24,37 @@ sealed class WindowInput
     readonly List<int> letters = [];
     readonly X11Buttons? buttons = X11Buttons.Watch();
     readonly X11Keys? keys = X11Keys.Watch();
+    readonly X11Clipboard? clipboard = X11Clipboard.Open();
     Vector2 mouse;
     double layoutReadAt = double.NegativeInfinity;
+    bool hasFocus = true;
 
     public WindowInput(Input input)
     {
         this.input = input;
         keystrokes = new Keystrokes(input, static key => Raylib.IsKeyDown(key), () => keyboard.IsCapsLocked);
         // Null without text in it.
-        input.ReadClipboard = static () => Raylib.GetClipboardText_() ?? "";
-        input.WriteClipboard = Raylib.SetClipboardText;
+        input.ReadClipboard = clipboard != null ? clipboard.Read : static () => Task.FromResult(Raylib.GetClipboardText_() ?? "");
+        input.WriteClipboard = clipboard != null ? clipboard.Write : Raylib.SetClipboardText;
     }
 
     /// <summary>Once before each frame.</summary>
     public void Read()
     {
+        ReadFocus();
         while (buttons?.TryTake(out var next) == true) Report(next.Button, next.IsDown, ToDesign(next.Pixel));
         ReadMouse(ToDesign(Raylib.GetMousePosition()));
         ReadTouches();
         ReadKeys();
         ReadLayout();
+    }
+
+    /// <summary>Comes first: the releases of this frame are the system's, not the player's.</summary>
+    void ReadFocus()
+    {
+        var hadFocus = hasFocus;
+        hasFocus = Raylib.IsWindowFocused();
+        if (keys?.LetGoOfLost() == true || hadFocus && !hasFocus) input.LoseFocus();
     }
 
     /// <summary>Players change it while the game runs.</summary>

@@ -1,19 +1,27 @@
+using System.Runtime.InteropServices;
+
 namespace Tidehold.Client.Window;
 
-/// <summary>Raylib takes 16 keys a frame and loses the others. Here those typed during a long frame wait for the next ones.</summary>
-sealed class X11Keys
+/// <summary>
+/// Raylib takes 16 keys a frame and loses the others. Here those typed during a long frame wait for the next ones. It also never
+/// hears of keys that were let go while the window manager listened alone, as during Alt+Tab: they would stay down.
+/// </summary>
+sealed unsafe class X11Keys
 {
-    const int KeyPress = 2, KeyRelease = 3, MostPresses = 16;
+    const int KeyPress = 2, KeyRelease = 3, FocusIn = 9, MostPresses = 16, KeymapBytes = 32;
 
     readonly nint display;
     readonly List<X11Event> waiting = [];
+    readonly Dictionary<int, X11Event> down = [];
     int presses;
+    bool isBack;
 
     X11Keys(nint display)
     {
         this.display = display;
         X11Queue.Watch(display, KeyPress, Pass);
         X11Queue.Watch(display, KeyRelease, Pass);
+        X11Queue.Watch(display, FocusIn, (in _) => isBack = true);
     }
 
     /// <inheritdoc cref="X11Buttons.Watch"/>
@@ -29,12 +37,33 @@ sealed class X11Keys
         waiting.RemoveRange(0, passed);
     }
 
+    /// <summary>Lets go of the keys whose release went elsewhere, and says whether there are any.</summary>
+    public bool LetGoOfLost()
+    {
+        if (!isBack) return false;
+        isBack = false;
+        var keymap = stackalloc byte[KeymapBytes];
+        _ = XQueryKeymap(display, keymap);
+        var lost = down.Where(key => (keymap[key.Key / 8] >> key.Key % 8 & 1) == 0).ToList();
+        foreach (var (key, press) in lost)
+        {
+            down.Remove(key);
+            X11Queue.PutBack(display, press with { Type = KeyRelease });
+        }
+        return lost.Count > 0;
+    }
+
     bool Pass(in X11Event key)
     {
+        if (key.Type == KeyPress) down[key.Key] = key;
+        else down.Remove(key.Key);
         if (waiting.Count == 0 && HasRoomFor(key)) return true;
         waiting.Add(key);
         return false;
     }
 
     bool HasRoomFor(in X11Event key) => key.Type != KeyPress || ++presses <= MostPresses;
+
+    [DllImport("libX11.so.6")]
+    static extern int XQueryKeymap(nint display, byte* keymap);
 }

@@ -37,4 +37,5 @@ struct X11Event
     [FieldOffset(64)] public int X;
     [FieldOffset(68)] public int Y;
     [FieldOffset(84)] public int Button;
+    [FieldOffset(84)] public int Key;
 }

@@ -27,6 +27,9 @@ public sealed class Input
     /// <summary>Whether keys go into a text.</summary>
     public bool IsTyping { get; internal set; }
 
+    /// <summary>Whether another window came to the front in this frame. The player didn't mean to let go of what he held.</summary>
+    public bool HasLostFocus { get; private set; }
+
     /// <summary>Whether anything at all is pressed, or was in this frame.</summary>
     public bool IsAny
     {
@@ -86,10 +89,13 @@ public sealed class Input
     public void PointerUp(int id, Vector2 position) => Events.Add(new InputEvent(InputKind.PointerUp, id, position));
     public void WheelTurn(float steps) => Events.Add(new InputEvent(InputKind.Wheel, Code: 0, new Vector2(0, steps)));
 
+    /// <summary>Another window came to the front. Report it before the releases that the system makes of it.</summary>
+    public void LoseFocus() => Events.Add(new InputEvent(InputKind.FocusLost, Code: 0));
+
     public KeyboardLayout Layout { get; set; } = KeyboardLayout.Us;
 
-    /// <summary>The text that other programs copied, and where copied text goes.</summary>
-    public Func<string> ReadClipboard { get; set; } = () => "";
+    /// <summary>The text that other programs copied, for which one of them may let the game wait; and where copied text goes.</summary>
+    public Func<Task<string>> ReadClipboard { get; set; } = () => Task.FromResult("");
     public Action<string> WriteClipboard { get; set; } = _ => { };
 
     internal List<InputEvent> Events { get; } = [];
@@ -98,6 +104,7 @@ public sealed class Input
     {
         pressed.Clear();
         Wheel = 0;
+        HasLostFocus = false;
         for (var i = pointers.Count - 1; i >= 0; i--)
         {
             pointers[i].WentDown = false;
@@ -109,6 +116,12 @@ public sealed class Input
     {
         if (!isDown) held.Remove(key);
         else if (held.Add(key)) pressed.Add(key);
+    }
+
+    internal void LetGoOfKeys()
+    {
+        HasLostFocus = true;
+        held.Clear();
     }
 
     internal Pointer? FindPointer(int id)

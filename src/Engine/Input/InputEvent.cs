@@ -9,6 +9,7 @@ enum InputKind
     PointerDown,
     PointerUp,
     Wheel,
+    FocusLost,
 }
 
 /// <summary>One input event.</summary>

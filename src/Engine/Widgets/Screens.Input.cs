@@ -7,7 +7,10 @@ public sealed partial class Screens
 
     Widget? focused;
 
-    /// <summary>The key struck last, unless it writes: one that opens a text leaves no letter in it, however long it is held.</summary>
+    /// <summary>
+    /// The key pressed last, if it did something other than write. Its letters are dropped until it is released, so that the
+    /// key that opens a text field doesn't also type into it.
+    /// </summary>
     Key muted;
 
     /// <summary>The widget with the keyboard focus. Under a modal screen it is without it, and has it again afterwards.</summary>
@@ -93,6 +96,9 @@ public sealed partial class Screens
                 Move(Input.Pointer(input.Code), input.Position);
                 Up(Input.Pointer(input.Code), At(input.Position));
                 break;
+            case InputKind.FocusLost:
+                LetGoOfAll();
+                break;
             case InputKind.Wheel:
                 Input.Wheel += input.Position.Y;
                 Above<ScrollView>(At(Input.Mouse.Position))?.Turn(input.Position.Y);
@@ -136,6 +142,15 @@ public sealed partial class Screens
         Input.Hold(key, isDown: false);
         if (muted == key) muted = Key.None;
         if (Input.FindPointer(PointerOf(key)) is { IsDown: true } pointer) Up(pointer, pointer.Pressed);
+    }
+
+    /// <summary>Ends all presses without a click.</summary>
+    void LetGoOfAll()
+    {
+        Input.LetGoOfKeys();
+        muted = Key.None;
+        for (var i = 0; i < Input.Pointers.Count; i++)
+            if (Input.Pointers[i].IsDown) Up(Input.Pointers[i], hit: null);
     }
 
     static int PointerOf(Key key) => -(int)key;

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Tidehold.Engine.Widgets;
 
@@ -6,7 +7,7 @@ namespace Tidehold.Engine.Widgets;
 /// A line that the player writes. Its part "text" shows the line, "placeholder" stands there while it is empty,
 /// "caret" is where the next letter goes and "selection" lies under what is marked.
 /// </summary>
-public sealed class TextInput : Image
+public sealed partial class TextInput : Image
 {
     string value = "";
     int caret;
@@ -14,6 +15,9 @@ public sealed class TextInput : Image
     float scroll;
     double blinkFrom;
     bool hasMarkedAll;
+
+    /// <summary>What the player has pasted, until it arrives.</summary>
+    Task<string>? pasted;
 
     public Callbacks<string> Changed { get; } = new();
 
@@ -80,6 +84,7 @@ public sealed class TextInput : Image
 
     internal void OnFocusChanged()
     {
+        pasted = null;
         if (!IsFocused) Ended.Invoke(value);
         else (anchor, caret) = (0, value.Length);
         Refresh();
@@ -140,19 +145,33 @@ public sealed class TextInput : Image
                 if (letter == 'X' && !IsSecret) Insert("");
                 return true;
             case 'V':
-                Insert(string.Concat(input.ReadClipboard().Where(static letter => !char.IsControl(letter))));
+                pasted = input.ReadClipboard();
+                Paste();
                 return true;
             default:
                 return false;
         }
     }
 
-    /// <summary>Lets the caret blink.</summary>
+    /// <summary>Once a frame while it has the focus: takes what was pasted, and lets the caret blink.</summary>
     internal void Tick(double now)
     {
+        Paste();
         if (blinkFrom < 0) blinkFrom = now;
         if (Find("caret") is { } mark) mark.IsShown = (now - blinkFrom) % 1 < 0.6;
     }
+
+    /// <summary>The program that holds the clipboard may take its time.</summary>
+    void Paste()
+    {
+        if (pasted is not { IsCompleted: true } text) return;
+        pasted = null;
+        if (text.IsCompletedSuccessfully) Insert(string.Join(' ', LineBreaks.Split(text.Result).Where(static part => part.Length > 0)));
+    }
+
+    /// <summary>With tabs and everything else that has no place in a line.</summary>
+    [GeneratedRegex(@"\p{Cc}+")]
+    private static partial Regex LineBreaks { get; }
 
     bool MoveTo(int place, Input input)
     {

@@ -31,7 +31,7 @@ public sealed class KeystrokeTests
         var written = "";
         line.Submitted.Add(text => (written, line.Value) = ($"{written}{text}|", ""));
         screens.Focused = line;
-        screens.Input.ReadClipboard = () => "copied";
+        screens.Input.ReadClipboard = static () => Task.FromResult("copied");
 
         new Keystrokes(screens.Input, key => key == RightControl && struck.Contains(key), isCapsLocked: static () => false).Report([.. struck], [.. letters.Select(letter => (int)letter)]);
         test.Frames(1);

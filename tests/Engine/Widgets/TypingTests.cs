@@ -71,10 +71,10 @@ public class TypingTests
         test.Type("A ");
         Assert.Equal("A tide", line.Value);
 
-        test.Input.ReadClipboard = () => "long\nwords that don't fit";
+        test.Input.ReadClipboard = static () => Task.FromResult("l\r\nong words that don't fit\n");
         test.Input.KeyDown(Key.LeftControl);
         test.Strike(Key.V);
-        Assert.Equal("A lotide", line.Value);
+        Assert.Equal("A l tide", line.Value);
         test.Strike(Key.A);
         test.Input.KeyUp(Key.LeftControl);
         test.Strike(Key.Delete);

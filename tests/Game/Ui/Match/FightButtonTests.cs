@@ -46,6 +46,10 @@ public sealed class FightButtonTests(GameScreens game) : IClassFixture<GameScree
             match.Strike(key);
             match.LetGo(Key.Q);
         }
+        match.Hold(Key.Q);
+        // Another window comes to the front, and the system lets go of the key.
+        match.Input.LoseFocus();
+        match.LetGo(Key.Q);
         Assert.Equal(2, casts);
         Assert.False(match.IsSeen("cancelSkillBtn"));
     }

@@ -143,12 +143,12 @@ public sealed partial class BtnControllerInGame
         button.IsPressed = false;
     }
 
-    /// <summary>Reads the sticks of held buttons, and the keys that call an aim off.</summary>
+    /// <summary>Reads the sticks of held buttons, and whatever calls an aim off.</summary>
     void Aim()
     {
         var input = Input.Current;
         input.Reserve(Key.Escape, IsAnyHeld);
-        if (IsAnyHeld && (input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(isCancelled: true);
+        if (IsAnyHeld && (input.HasLostFocus || input.WasPressed(Key.Escape) || input.WasPressed(Key.RightButton))) SetCancel(isCancelled: true);
         foreach (var stick in sticks) stick.Update(hero);
     }
 }
