@@ -17,7 +17,7 @@ sealed class ViewTrace : Component, ILateUpdated
     double takenAt;
 
     /// <param name="Screens">The layouts that show, from back to front.</param>
-    /// <param name="Buttons">Those that a pointer can reach.</param>
+    /// <param name="Buttons">Those that a pointer can press.</param>
     public sealed record View(string[] Screens, Control[] Buttons, Hero? Hero);
 
     /// <summary>A button with its middle, in design units from the upper left.</summary>
@@ -45,7 +45,7 @@ sealed class ViewTrace : Component, ILateUpdated
         var middle = Vector2.Transform(button.Size / 2, button.ToScreen);
         var hit = screens.At(middle);
         while (hit != null && hit != button) hit = hit.Parent;
-        if (hit == null) return null;
+        if (hit == null || button.Screen!.IsTooNew) return null;
         var caption = ShownBelow(button).OfType<Text>().FirstOrDefault()?.Value ?? button.Name;
         return new Control(caption, button.Key.ToString(), (int)middle.X, (int)(screens.Size.Y - middle.Y));
     }
