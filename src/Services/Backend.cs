@@ -21,9 +21,9 @@ public static class Backend
         app.UseRateLimiter();
         app.UseWebSockets(new WebSocketOptions { KeepAliveInterval = TimeSpan.FromSeconds(30), KeepAliveTimeout = TimeSpan.FromSeconds(30) });
         MapEndpoints(app);
-        // Broken content fails the start, not when the first player comes. So does a folder that can't be used, before the host logs a stack trace.
+        // Broken content fails the start, not when the first player comes. So does a folder or a database that can't be used, before the host logs a stack trace.
         app.Services.GetRequiredService<Catalogue>();
-        app.Services.GetRequiredService<DataFolder>();
+        app.Services.GetRequiredService<Database>();
         return app;
     }
 

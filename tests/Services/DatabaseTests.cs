@@ -59,34 +59,29 @@ public sealed class DatabaseTests : IDisposable
         Assert.Equal("test.db", Path.GetFileName(Assert.Single(Directory.GetFiles(folder))));
     }
 
-    [Theory]
-    [InlineData(0)]
-    // The page with the first table's rows; the schema before it is whole.
-    [InlineData(4096)]
-    public async Task A_damaged_database_is_named_with_what_to_do(int damagedFrom)
+    [Fact]
+    public async Task A_damaged_database_is_named_at_the_start_or_when_it_is_found_out()
     {
         var file = Path.Combine(folder, "tidehold.db");
-        using (var database = new Database(file)) await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES ('marlin', 1)"));
-        using (var stream = new FileStream(file, FileMode.Open))
+        using (var database = new Database(file))
+            await database.Write(db => db.Execute("INSERT INTO afk (userID, at) VALUES (@text, 1)", Enumerable.Repeat(new { text = new string('x', 2000) }, 200)));
+
+        Damage(new FileInfo(file).Length / 2);
+        using (var database = new Database(file))
         {
-            stream.Position = damagedFrom;
-            stream.Write(Enumerable.Repeat((byte)0x7E, (int)stream.Length - damagedFrom).ToArray());
+            var found = Assert.Throws<DamagedDatabase>(() => database.Read(db => db.Query<string>("SELECT userID FROM afk").AsList()));
+            Assert.Contains($"{file} is damaged", found.Message);
+            await Assert.ThrowsAsync<DamagedDatabase>(() => database.Write(db => db.Execute("UPDATE afk SET at = 2")));
         }
 
-        var damage = await Assert.ThrowsAsync<DamagedDatabase>(async () =>
-        {
-            using var database = new Database(file);
-            try
-            {
-                await database.Write(db => db.Execute("INSERT INTO players (userID, name) VALUES ('m', 'Marlin')"));
-            }
-            catch (DamagedDatabase)
-            {
-                database.Read(db => db.Query<string>("SELECT userID FROM players").AsList());
-            }
-        });
+        Damage(0);
+        Assert.Throws<DamagedDatabase>(() => Backend.Build(["--urls", "http://127.0.0.1:0", "--data", folder]));
 
-        Assert.Contains($"{file} is damaged", damage.Message);
+        void Damage(long from)
+        {
+            using var stream = new FileStream(file, FileMode.Open) { Position = from };
+            stream.Write(Enumerable.Repeat((byte)'~', (int)(stream.Length - from)).ToArray());
+        }
     }
 
     [Fact]

@@ -113,7 +113,8 @@ public sealed class Database : IDisposable
             {
                 // A full or broken disk: nothing of the batch was kept, so all its changes fail.
                 if (SQLitePCL.raw.sqlite3_get_autocommit(writer.Handle) == 0) rollBackAll.ExecuteNonQuery();
-                foreach (var write in batch) write.Fail(e);
+                Exception why = DamagedDatabase.IsReason(e) ? new DamagedDatabase(file, e) : e;
+                foreach (var write in batch) write.Fail(why);
             }
             foreach (var write in batch) write.Finish();
             batch.Clear();

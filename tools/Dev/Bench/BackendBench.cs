@@ -11,7 +11,7 @@ namespace Tidehold.Dev.Bench;
 static class BackendBench
 {
     static readonly TimeSpan length = TimeSpan.FromSeconds(4);
-    static readonly string[] noLimits = [.. ((string[])["Address", "Account", "AccountTotal", "Write"]).Select(limit => $"--Limits:{limit}Burst=1000000")];
+    static readonly string[] noLimits = [.. ((string[])["Address", "Account", "AccountTotal", "Write", "AddressWrite"]).Select(limit => $"--Limits:{limit}Burst=1000000")];
 
     public static async Task Run()
     {
