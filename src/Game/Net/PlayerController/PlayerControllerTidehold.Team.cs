@@ -70,7 +70,8 @@ public sealed partial class PlayerControllerTidehold
         if (!IsForOwnSide(fraction)) return;
         SurrenderManager.instance?.selfSurrender = IsMine && !IsReplay;
         SurrenderManager.instance?.OnOpenVote(CallAge);
-        TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke();
+        // Who comes back is told of a vote that ended long ago, too.
+        if (CallAge < ConstantParameter.surrenderWaitingSec) TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke();
     }
 
     [Rpc(IsKept = true)]
