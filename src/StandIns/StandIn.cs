@@ -26,7 +26,7 @@ public sealed class StandIn : IDisposable
             Entry.Spell = Hunting.TakesJungleSpell(players, Manager.localPlayer?.userID) ? BattleSpells.Furiosment : SpellPlay.Choose(seed));
         Peer.Run(() => Peer.Scenes.Lasting.Create("Pilot", made =>
         {
-            made.Add<Pilot>();
+            made.Add(Pilot);
             made.Add(Shopping);
             made.Add(Voting);
         }));
@@ -35,6 +35,7 @@ public sealed class StandIn : IDisposable
     public Peer Peer { get; }
     public TideholdNetworkManager Manager { get; }
     public QuickEntry Entry { get; }
+    public Pilot Pilot { get; } = new();
     public Shopping Shopping { get; } = new();
     public Voting Voting { get; } = new();
 

@@ -154,6 +154,18 @@ public sealed class StandInTests
         Assert.True(fresh.DistanceTo(fresh.respawnPosition) > way);
     }
 
+    /// <summary>By the mmr of the other side's seats; the stand-ins there have none.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0.25, 1)]
+    [InlineData(0.5, 13)]
+    [InlineData(1, 45)]
+    [InlineData(1, 500)]
+    [InlineData(0.8, 0, null, null, null, null)]
+    [InlineData(1, null, null, null)]
+    public void Stand_ins_play_as_strong_as_the_side_that_they_meet(double strength, params int?[] opponents) =>
+        Assert.Equal(strength, Strength.Against(opponents, TestMatch.Data.Catalogue.Ranks), precision: 3);
+
     /// <summary>Lets nobody steer a stand-in's hero any more; tells whose client it was.</summary>
     static Peer TakeOver(MatchSimulation simulation, HeroBase hero)
     {

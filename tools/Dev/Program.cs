@@ -17,7 +17,7 @@ const string Usage = """
     ./dev backdrops          photographs the map into the pictures behind the menus
     ./dev stand-ins          sends nine players to a running server; --server ADDRESS:PORT, --count N
     ./dev simulate           plays a whole match without players, fast; --seed N, --team 1, 3 or 5
-    ./dev survey             plays 200 such matches and prints lengths, win rates and what never acted; --matches N, --seed N
+    ./dev survey             plays 200 such matches and prints lengths, win rates and what never acted; --matches N, --seed N, --team N (otherwise all sizes), --newcomer beginner or idle (takes a seat of Blue)
     ./dev bench [backend]    prints what a tick, a frame and a client cost, one figure a line; 'fight' alone measures a real team fight, 'room' a tick, 'server' the rooms a core carries and a player's traffic; --minute N (of the match: 8, which 'server' waits for in real time)
     ./dev fuzz               attacks a server with a million hostile messages; --messages N, --seed N
     ./dev publish            writes self-contained folders into artifacts/publish; --out FOLDER, --only NAME,NAME

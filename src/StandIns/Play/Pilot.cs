@@ -6,8 +6,6 @@ namespace Tidehold.StandIns;
 /// </summary>
 public sealed class Pilot : Component
 {
-    const double SecondsBetweenThoughts = 0.25;
-
     /// <summary>Seconds after which an attack that the server never answered is given up.</summary>
     const double AnswerTimeout = 3;
 
@@ -29,14 +27,25 @@ public sealed class Pilot : Component
     readonly Hunting hunting = new();
     bool isGoingHome;
     double lastAttack;
+    Engine.Timer? thoughts;
 
     /// <summary>The share of its health below which it retreats; rolled anew each time that it sets out.</summary>
     float retreatHealth;
 
+    public Habits Habits { get; private set; } = new();
+
+    /// <summary>It can be done at any time, also in the middle of a match.</summary>
+    public void Take(Habits habits)
+    {
+        Habits = habits;
+        thoughts?.Stop();
+        thoughts = Every(habits.SecondsBetweenThoughts, Think);
+    }
+
     protected override void OnStart()
     {
         RollRetreatHealth();
-        Every(SecondsBetweenThoughts, Think);
+        Take(Habits);
     }
 
     void Think()
@@ -54,9 +63,9 @@ public sealed class Pilot : Component
         Learn(me, hero);
         var health = hero.GetHealthPercent();
         if (isGoingHome && health >= Healed) RollRetreatHealth();
-        isGoingHome = health < (isGoingHome ? Healed : retreatHealth + CautiousRetreat * Nerve.CautionOf(hero));
+        isGoingHome = health < (isGoingHome ? Healed : MathF.Min(Habits.HomeBelow, retreatHealth + CautiousRetreat * Nerve.CautionOf(hero)));
         if (isGoingHome) GoHome(me, hero);
-        else if (!MarkedGround.Dodges(hero, around) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
+        else if (!(Takes(Habits.Dodging) && MarkedGround.Dodges(hero, around)) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
     }
 
     /// <summary>An enemy hero comes first, then the hunt, then the lane.</summary>
@@ -78,6 +87,9 @@ public sealed class Pilot : Component
         me.CmdMiniBossRequest();
         return true;
     }
+
+    /// <summary>Whether he takes a chance of which he takes a certain share.</summary>
+    bool Takes(float share) => share >= 1 || Peer.Random.NextSingle() < share;
 
     void RollRetreatHealth() => retreatHealth = LowestRetreat + RetreatSpread * Peer.Random.NextSingle();
 
@@ -101,9 +113,9 @@ public sealed class Pilot : Component
     {
         var fight = new Encounter(hero, target, around);
         SpellPlay.Attack(me, fight);
-        if (kit.Attack(me, fight)) return;
+        if (Takes(Habits.SkillUse) && kit.Attack(me, fight)) return;
         hero.attackTarget = target;
-        if (target is not JungleEntity && footwork.Steps(hero, target, around)) return;
+        if (target is not JungleEntity && Takes(Habits.Dodging) && footwork.Steps(hero, target, around)) return;
         if (!hero.IsInAttackRange())
         {
             Legs.Go(hero, target.Object.Position);

@@ -23,8 +23,8 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
     /// <summary>The backend is gone.</summary>
     public bool HasEnded => watch is { HasEnded: true };
 
-    /// <summary>How many are searching or playing.</summary>
-    public int Count => members.Count;
+    /// <summary>Those who are searching or playing.</summary>
+    public IEnumerable<StandIn> Players => members.Values.Select(static member => member.Player);
 
     public void Frame(double seconds)
     {
@@ -95,8 +95,8 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
     {
         var name = $"stand-in {number + 1}";
         var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
-        var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode);
-        player.Entry.WaitsFor = () => queueing.IsSomebodyChoosing(IsStandIn);
+        var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode, IsStandIn);
+        player.Entry.WaitsFor = queueing.IsSomebodyChoosing;
         player.Voting.IsStandIn = IsStandIn;
         members[number] = (player, queueing);
         player.Peer.Run(() => player.Peer.Scenes.Lasting.Create(nameof(Queueing), made => made.Add(queueing)));

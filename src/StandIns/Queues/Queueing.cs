@@ -15,7 +15,8 @@ enum QueueState
 
 /// <summary>One stand-in's way into a match through the backend, as a guest like any other.</summary>
 /// <param name="gameMode">Null only looks for a match that he has left.</param>
-sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number, string? gameMode) : Component
+/// <param name="isStandIn">Tells by their ids who else is one.</param>
+sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number, string? gameMode, Func<string?, bool> isStandIn) : Component
 {
     const float SecondsBetweenPolls = 1, PauseBeforeReturn = 2, LongestPauseAfterRefusal = 5;
 
@@ -37,7 +38,7 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
     public void Withdraw() => (isWithdrawn, State) = (true, QueueState.Changing);
 
     /// <summary>Whether a person of the own side has not confirmed a hero yet.</summary>
-    public bool IsSomebodyChoosing(Func<string?, bool> isStandIn)
+    public bool IsSomebodyChoosing()
     {
         var road = player.Manager.road;
         return road.currentPlayerListInMatch.Exists(other =>
@@ -72,9 +73,24 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
     {
         yield return Wait.Until(() => Seat.Me != null || player.IsDone);
         if (player.IsDone) yield break;
+        yield return Wait.For(SizeUpOpponents());
         yield return Wait.Until(() => player.IsDone);
         HasDropped = !Peer.Network.IsActive;
         if (HasDropped) yield return Wait.Seconds(PauseBeforeReturn);
+    }
+
+    /// <summary>Learns the ranks of the people on the other side, and plays accordingly.</summary>
+    IEnumerator<Wait> SizeUpOpponents()
+    {
+        var road = player.Manager.road;
+        var opponents = new List<int?>();
+        foreach (var userID in road.currentPlayerListInMatch.Where(other => !road.IsAlly(other)).Select(static other => other.userID).ToList())
+        {
+            var mmr = isStandIn(userID) ? default(int?) : 0;
+            if (mmr != null) yield return Wait.For(backend.GetProfileOf(userID!, profile => mmr = profile.mmr, Peer.Log.Warning));
+            opponents.Add(mmr);
+        }
+        player.Pilot.Take(Habits.At(Strength.Against(opponents, backend.rankData)));
     }
 
     /// <summary>A person may have the name already; then the guest's own stays.</summary>

@@ -3,6 +3,7 @@ using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Services;
+using Tidehold.StandIns;
 
 namespace Tidehold.Menus.Tests;
 
@@ -273,7 +274,7 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
-    public async Task A_stand_in_whose_connection_breaks_comes_back_to_his_hero()
+    public async Task A_stand_in_whose_connection_breaks_comes_back_to_his_hero_and_stays_gentle_with_a_beginner()
     {
         await using var game = await LocalGame.Start();
         var player = await game.Open();
@@ -290,7 +291,7 @@ public sealed class WholeRoadTests
             await game.Until(() => game.Room.Present.Count() == 1);
 
             await game.Until(() => game.Room.Present.Count() == 2);
-            await game.Pass(3);
+            await game.Until(() => game.Crew!.Players.Single().Pilot.Habits == Habits.At(strength: 0));
         }
     }
 
@@ -383,13 +384,13 @@ public sealed class WholeRoadTests
         await game.OpenLobby(player, TeamMode.Duo);
         player.Strike(Key.Enter);
         await game.Pass(4);
-        Assert.Equal(0, game.Crew!.Count);
-        await game.Until(() => game.Crew.Count > 0);
+        Assert.Empty(game.Crew!.Players);
+        await game.Until(() => game.Crew.Players.Any());
         await game.Pass(10);
         Assert.Equal(6, Assert.Single(game.Backend.Get<Matchmaker>().Queues()).players);
 
         player.Click("cancelFindMatchBtn");
-        await game.Until(() => game.Crew.Count == 0);
+        await game.Until(() => !game.Crew.Players.Any());
         Assert.Empty(game.Backend.Get<Matchmaker>().Queues());
     }
 

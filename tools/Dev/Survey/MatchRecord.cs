@@ -11,7 +11,7 @@ public sealed class MatchRecord
     const double LongestMatch = 3600;
 
     /// <param name="hasRandomBuilds">Every hero buys whatever he may, and not what suits him.</param>
-    public MatchRecord(GameData data, ClientData shown, int seed, int teamSize, bool hasRandomBuilds = false)
+    public MatchRecord(GameData data, ClientData shown, int seed, int teamSize, bool hasRandomBuilds = false, Newcomer? newcomer = null)
     {
         (Seed, TeamSize) = (seed, teamSize);
         using var simulation = new MatchSimulation(data, seed, teamSize, picksAtRandom: true, shown: shown, log: (level, text) =>
@@ -21,6 +21,7 @@ public sealed class MatchRecord
         if (teamSize == 1) WishForUnusedItems(simulation, data, seed);
         if (!simulation.RunUntil(() => simulation.Match is { gameTick: > 0 }, LongestMatch)) return;
         var match = simulation.Match!;
+        newcomer?.Join(simulation, data);
         var referee = new Referee(match, simulation.Players[0]);
         var heroes = match.blueHeroes.Concat(match.redHeroes).ToList();
         if (hasRandomBuilds) match.Peer.Run(() => MixBuilds(heroes, data, seed));

@@ -12,9 +12,10 @@ static class SimulateCommand
     {
         var seed = arguments.Number("seed", otherwise: 1);
         var teamSize = arguments.Number("team", otherwise: 5);
+        var newcomer = Newcomers.Option(arguments);
         arguments.RefuseRest();
         var time = Stopwatch.StartNew();
-        var match = new MatchRecord(new GameData(ContentFolder.Find()), new ClientData(ContentFolder.Find()), seed, teamSize);
+        var match = new MatchRecord(new GameData(ContentFolder.Find()), new ClientData(ContentFolder.Find()), seed, teamSize, newcomer: newcomer);
         foreach (var line in match.Complaints) Console.Error.WriteLine(line);
         if (match.Winner == null)
         {

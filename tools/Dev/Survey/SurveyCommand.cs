@@ -17,10 +17,12 @@ static class SurveyCommand
     {
         var count = arguments.Number("matches", otherwise: 200);
         var firstSeed = arguments.Number("seed", otherwise: 1);
+        var sizes = arguments.Number<int>("team") is { } only ? [only] : teamSizes;
+        var newcomer = Newcomers.Option(arguments);
         arguments.RefuseRest();
         var (data, shown) = (new GameData(ContentFolder.Find()), new ClientData(ContentFolder.Find()));
         var matches = Partitioner.Create(Enumerable.Range(firstSeed, count), EnumerablePartitionerOptions.NoBuffering).AsParallel()
-            .Select(seed => new MatchRecord(data, shown, seed, teamSizes[seed % teamSizes.Length])).OrderBy(static match => match.Seed).ToList();
+            .Select(seed => new MatchRecord(data, shown, seed, sizes[seed % sizes.Length], newcomer: newcomer)).OrderBy(static match => match.Seed).ToList();
 
         foreach (var size in matches.GroupBy(static match => match.TeamSize).OrderByDescending(static size => size.Key)) PrintSize(size.Key, [.. size]);
         Console.WriteLine($"all: Blue wins {Percent(matches, static match => match.Winner == Fraction.Blue)}");
