@@ -154,6 +154,26 @@ public sealed class StandInTests
         Assert.True(fresh.DistanceTo(fresh.respawnPosition) > way);
     }
 
+    [Fact]
+    public void A_stand_in_comes_home_from_anywhere_when_somebody_attacks_the_Nexus()
+    {
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var (attacker, defender, nexus) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes[0], simulation.Match.redNexus!);
+        TakeOver(simulation, attacker);
+        simulation.Server.Peer.Run(() =>
+        {
+            defender.Warp(TestMatch.Data.Map.Blue.Lane(LaneType.Top).Waypoints[2]);
+            attacker.Every(1, () =>
+            {
+                attacker.Health = attacker.GetCalculatedStats(StatsType.maxHealth);
+                attacker.Warp(nexus.Object.Position + new Vector3(0, 0, -6));
+            });
+        });
+
+        Assert.True(simulation.RunUntil(() => defender.attackTarget == attacker, within: 30));
+    }
+
     /// <summary>By the mmr of the other side's seats; the stand-ins there have none.</summary>
     [Theory]
     [InlineData(0, 0)]

@@ -64,7 +64,7 @@ public sealed class Pilot : Component
         var health = hero.GetHealthPercent();
         if (isGoingHome && health >= Healed) RollRetreatHealth();
         isGoingHome = health < (isGoingHome ? Healed : MathF.Min(Habits.HomeBelow, retreatHealth + CautiousRetreat * Nerve.CautionOf(hero)));
-        if (isGoingHome) GoHome(me, hero);
+        if (isGoingHome || around.IsCalledHome) GoHome(me, hero);
         else if (!(Takes(Habits.Dodging) && MarkedGround.Dodges(hero, around)) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
     }
 
@@ -97,7 +97,7 @@ public sealed class Pilot : Component
     void GoHome(PlayerControllerTidehold me, HeroBase hero)
     {
         if (hero.isPrepareWarping) return;
-        me.CmdUseHealSpellRequest();
+        if (isGoingHome) me.CmdUseHealSpellRequest();
         kit.Flee(me, hero, around);
         SpellPlay.Flee(me, hero, around);
         if (!around.IsQuiet || Peer.Clock.Now < around.LastWound + SecondsUnhurt || hero.DistanceTo(around.Home) < NearHome)

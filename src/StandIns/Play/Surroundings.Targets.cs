@@ -22,17 +22,21 @@ public sealed partial class Surroundings
         all.Find(unit => unit is Tower { IsCanTargeted: true } && IsEnemy(unit) && IsWithin(unit, Here, distance));
 
     bool IsFairGame(LivingEntity unit) => IsEnemy(unit) && unit.IsCanTargeted && !IsUnderFire(PlaceToStrike(unit)) && !IsSheltered(unit)
-        && (unit is not HeroBase enemy || Nerve.Dares(hero, enemy, near));
+        && (unit is not HeroBase enemy || Dares(enemy));
 
     /// <summary>An attacker is answered wherever no tower would turn on the hero for it; from others he withdraws.</summary>
     bool IsWorthFighting(HeroBase attacker) => IsFairGame(attacker)
-        || (attacker.IsCanTargeted && Nerve.Dares(hero, attacker, near)
+        || (attacker.IsCanTargeted && Dares(attacker)
             && !near.Exists(unit => unit is Tower tower && IsEnemy(tower) && Reaches(tower, PlaceToStrike(attacker))));
 
     /// <summary>An enemy hero who could strike at any moment, and whom the hero doesn't dare to fight.</summary>
     bool IsTooStrong(LivingEntity unit) => unit is HeroBase enemy && IsEnemy(enemy)
         && IsWithin(enemy, Here, enemy.GetCalculatedStats(StatsType.attackRange) + float.Lerp(Wary, VeryWary, Nerve.CautionOf(hero)))
-        && !Nerve.Dares(hero, enemy, near);
+        && !Dares(enemy);
+
+    /// <summary>With the Nexus everything is lost: whoever comes near it is fought.</summary>
+    bool Dares(HeroBase enemy) => Nerve.Dares(hero, enemy, near)
+        || near.Exists(unit => unit is Nexus && IsFriend(unit) && IsWithin(enemy, unit.Object.Position, Siege));
 
     /// <summary>Until the side goes together, heroes are safe under their towers unless they are nearly dead.</summary>
     bool IsSheltered(LivingEntity unit) => unit is HeroBase && !IsTogether && unit.GetHealthPercent() >= NearlyDead

@@ -60,15 +60,28 @@ public sealed partial class Surroundings
     Lane WeakestLane() =>
         Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
 
-    LivingEntity? BesiegedTower() => all.Find(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit));
+    /// <summary>A tower that needs the hero, the Nexus before all others.</summary>
+    LivingEntity? BesiegedTower() =>
+        all.Where(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit)).MaxBy(static unit => unit is Nexus);
 
-    /// <summary>The hero guards the towers of his post against any enemy, and others nearby against threats.</summary>
+    /// <summary>
+    /// The hero guards the towers of his post against any enemy, and others nearby against threats. The base calls from anywhere,
+    /// one defender for each threat, and the Nexus at least one.
+    /// </summary>
     bool NeedsHelp(LivingEntity tower)
     {
-        var isAtPost = !IsTogether && lane.Contains(tower.Object.Position);
-        var isNear = IsWithin(tower, Here, IsTogether ? 2 * HelpRange : HelpRange);
-        return all.Exists(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege) && (isAtPost || (isNear && IsThreat(enemy))));
+        var attackers = all.Count(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege));
+        if (attackers == 0) return false;
+        if (!IsTogether && lane.Contains(tower.Object.Position)) return true;
+        var threats = all.Count(enemy => IsThreat(enemy) && IsWithin(enemy, tower.Object.Position, Siege));
+        if (threats > 0 && IsWithin(tower, Here, IsTogether ? 2 * HelpRange : HelpRange)) return true;
+        return IsOfBase(tower) && IsAmongNearest(tower, tower is Nexus ? Math.Max(1, threats) : threats);
     }
+
+    bool IsAmongNearest(LivingEntity tower, int count) =>
+        all.Count(other => other is HeroBase && IsFriend(other) && other.DistanceTo(tower) < hero.DistanceTo(tower)) < count;
+
+    static bool IsOfBase(LivingEntity tower) => tower is Nexus || tower.GetDatabaseStatsName() == BattlefieldTemplates.TowerOf(3);
 
     /// <summary>Behind the foremost own minion or tower of the lane, short of where an enemy tower would shoot.</summary>
     Vector3 NextPlace()

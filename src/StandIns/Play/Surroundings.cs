@@ -53,6 +53,9 @@ public sealed partial class Surroundings
     /// <summary>An enemy hero or mini-boss attacks an own tower nearby.</summary>
     public bool IsNeededAtTower { get; private set; }
 
+    /// <summary>The base needs the hero, who is far away.</summary>
+    public bool IsCalledHome { get; private set; }
+
     Vector3 Here => hero.Object.Position;
     bool IsTogether => tick >= TogetherFromTick;
     bool IsInGroup => near.Count(unit => unit is HeroBase && IsFriend(unit)) >= Group;
@@ -68,6 +71,7 @@ public sealed partial class Surroundings
         IsQuiet = !near.Exists(IsEnemy);
         var besieged = BesiegedTower();
         IsNeededAtTower = besieged != null && all.Exists(enemy => IsThreat(enemy) && IsWithin(enemy, besieged.Object.Position, Siege));
+        IsCalledHome = besieged != null && IsOfBase(besieged) && !IsWithin(besieged, Here, 2 * HelpRange);
         var mustYield = IsUnderFire(Here) || near.Exists(IsTooStrong) || (wounds.Attacker is { } attacker && !IsWorthFighting(attacker));
         var mustLeave = mustYield || (besieged != null && wounds.Attacker == null && !IsWithin(besieged, Here, Sight));
         Target = mustLeave ? null : wounds.Attacker ?? near.Where(IsFairGame).MaxBy(Worth);
