@@ -27,7 +27,7 @@ public sealed class MenuPlayer(TestBackend backend) : ShownClient(backend)
 
     public Task Befriend(TestPlayer other) => other.Befriend(Api);
 
-    public Task Sees(string words, params ShownClient[] others) => Until(() => Reads(words), others);
+    public Task Sees(string words, ShownClient? other = null) => Until(() => Reads(words), other, $"the words '{words}'");
 
     /// <summary>Waits for the message that names the line's refusal, and closes it.</summary>
     public async Task IsRefused()

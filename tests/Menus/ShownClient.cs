@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tidehold.API;
 using Tidehold.Engine.Content;
 using Tidehold.Engine.Storage;
@@ -18,7 +19,6 @@ public class ShownClient : Hands, IDisposable
     static readonly ClientData shown = new(ContentFolder.Find());
 
     readonly TestPeer test;
-    readonly OpenRequests requests = new();
 
     public ShownClient(TestBackend backend, string name = "client", ISecretStore? secrets = null, BackendOptions? options = null)
     {
@@ -38,9 +38,6 @@ public class ShownClient : Hands, IDisposable
     public string Name => Peer.Run(static () => TideholdBackEndManager.myUserProfile!.name!);
     public Peer Peer => test.Peer;
 
-    /// <summary>A request that his own hands have caused is on its way.</summary>
-    public bool IsAsking => requests.Any;
-
     public override Screens Screens => Peer.Find<Screens>()!;
 
     public void Do(Action action) => Peer.Run(action);
@@ -54,41 +51,29 @@ public class ShownClient : Hands, IDisposable
     }
 
     /// <summary>Goes through the start-up, logs in as a guest and waits until the menu is ready.</summary>
-    public async Task EnterMenu(params ShownClient[] others)
+    public async Task EnterMenu()
     {
         Do(() => Peer.Scenes.Load(SceneNames.Start));
-        await Until(() => IsOpen("front/start") && IsSeen("guestButton"), others);
+        await Until(() => IsOpen("front/start") && IsSeen("guestButton"));
         Strike(Key.Enter);
-        await Until(() => BtnControllerMainMenu.instance != null && (Facade.IsInMatch || !IsOpen("front/wait")), others);
+        await Until(() => BtnControllerMainMenu.instance != null && (Facade.IsInMatch || !IsOpen("front/wait")));
     }
 
-    /// <summary>Runs frames until the condition holds. No time passes for them while the backend has yet to answer.</summary>
-    /// <param name="others">Clients that run meanwhile too.</param>
-    public async Task Until(Func<bool> condition, params ShownClient[] others)
-    {
-        using var timeout = new CancellationTokenSource(Patience.Longest);
-        while (!Peer.Run(condition))
+    /// <summary>Runs frames until the condition holds.</summary>
+    /// <param name="other">A client that runs meanwhile too.</param>
+    public Task Until(Func<bool> condition, ShownClient? other = null, [CallerArgumentExpression(nameof(condition))] string goal = "") =>
+        Patience.Until(() => Peer.Run(condition), () =>
         {
-            foreach (var client in (ShownClient[])[this, .. others])
-                if (!client.IsAsking) client.Step();
-            await Task.Delay(1, timeout.Token);
-        }
-    }
+            Step();
+            other?.Step();
+        }, goal);
 
     /// <summary>Lets the game's time pass.</summary>
     public void Wait(double seconds) => test.Frames((int)Math.Ceiling(seconds / FrameSeconds), FrameSeconds);
 
     public void ExpectError(string text) => test.ExpectError(text);
 
-    public void Dispose()
-    {
-        requests.Dispose();
-        test.Dispose();
-    }
+    public void Dispose() => test.Dispose();
 
-    protected override void Step()
-    {
-        requests.Watch();
-        Peer.Frame(FrameSeconds);
-    }
+    protected override void Step() => Peer.Frame(FrameSeconds);
 }

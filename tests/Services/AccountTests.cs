@@ -143,7 +143,8 @@ public sealed class AccountTests
 
         Assert.Contains("on its way", await backend.Page("/forgetpassword", ("email", "marlin@harbour.net")));
 
-        var mail = await harbour.Mail.WaitAsync(Patience.Longest, TestContext.Current.CancellationToken);
+        await Patience.Until(() => harbour.Mail.IsCompleted);
+        var mail = await harbour.Mail;
         Assert.Contains("RCPT TO:<marlin@harbour.net>", mail);
         Assert.Contains("Ahoy Marlin", mail);
     }
@@ -199,16 +200,12 @@ public sealed class AccountTests
 
     static async Task<string> CodeFromOutbox(TestBackend backend, params string[] known)
     {
-        var outbox = Path.Combine(backend.Data, "outbox");
-        using var late = new CancellationTokenSource(Patience.Longest);
-        while (true)
-        {
-            if (Directory.Exists(outbox))
-                foreach (var mail in Directory.GetFiles(outbox, "*.eml"))
-                    if (File.ReadLines(mail).FirstOrDefault(line => line.StartsWith("    "))?.Trim() is { } code && !known.Contains(code))
-                        return code;
-            await Task.Delay(1, late.Token);
-        }
+        var outbox = Directory.CreateDirectory(Path.Combine(backend.Data, "outbox"));
+        var code = default(string);
+        await Patience.Until(() => (code = outbox.GetFiles("*.eml").Select(CodeIn).FirstOrDefault(found => found != null && !known.Contains(found))) != null, "a new code");
+        return code!;
+
+        static string? CodeIn(FileInfo mail) => File.ReadLines(mail.FullName).FirstOrDefault(static line => line.StartsWith("    "))?.Trim();
     }
 
     static byte[] Read(string file)

@@ -76,7 +76,7 @@ public sealed class ChatTests
         using var last = await backend.Listen(player);
 
         await first.Broken();
-        await TestBackend.Until(() => connections.CountOf(player.ID) == 8);
+        await Patience.Until(() => connections.CountOf(player.ID) == 8);
         connections.PushEvent([player.ID], "ahoy");
         Assert.Equal("ahoy", await last.NextText());
         foreach (var chat in crowd) chat.Dispose();

@@ -81,7 +81,7 @@ public sealed class MatchReportTests : IDisposable
         await using var backend = await TestBackend.Start(server.As("harbour"));
         Assert.False(await IsPlayed());
         using (await backend.Listen(await backend.Guest())) Assert.True(await IsPlayed());
-        await TestBackend.Until(() => backend.Get<ChatConnections>().Count == 0);
+        await Patience.Until(() => backend.Get<ChatConnections>().Count == 0);
         Assert.False(await IsPlayed());
 
         var (_, _, match) = await Play(backend);

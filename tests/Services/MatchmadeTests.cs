@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
@@ -111,15 +112,9 @@ public sealed class MatchmadeTests : IAsyncLifetime
         Assert.Empty(server.Manager.players);
     }
 
-    /// <summary>Time passes for all, faster than outside.</summary>
-    async Task Until(Func<bool> condition)
+    Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") => Patience.Until(condition, () =>
     {
-        using var late = new CancellationTokenSource(Patience.Longest);
-        while (!condition())
-        {
-            server.Frame();
-            foreach (var player in players) player.Peer.Frame(0.05);
-            await Task.Delay(1, late.Token);
-        }
-    }
+        server.Frame();
+        foreach (var player in players) player.Peer.Frame(0.05);
+    }, goal);
 }

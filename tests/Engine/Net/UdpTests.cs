@@ -1,6 +1,6 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.CompilerServices;
 using LiteNetLib;
 using Tidehold.Engine.Net;
 
@@ -30,11 +30,11 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void A_client_plays_over_UDP()
+    public async Task A_client_plays_over_UDP()
     {
         Assert.True(server.Peer.Run(server.Network.StartServer));
         client.Peer.Run(client.Network.StartClient);
-        Until(() => client.Network.Client?.Player != null);
+        await Until(() => client.Network.Client?.Player != null);
         var player = server.Network.Server!.Connections[0].Player!.Object.Get<Crab>()!;
         client.Heard(player);
 
@@ -42,22 +42,22 @@ public sealed class UdpTests : IDisposable
         client.Peer.Run(() => client.Copy(player)!.CmdGreet(new string('o', 20000)));
         // And a frame of more than the transport takes at once.
         for (var i = 0; i < 10; i++) server.Peer.Run(() => player.TargetShow(null, [new string('x', 24000), new string('x', 24000)], null, null));
-        Until(() => player.Heard.Count > 0 && client.Copy(player)!.Heard.Count == 10);
+        await Until(() => player.Heard.Count > 0 && client.Copy(player)!.Heard.Count == 10);
 
         server.Peer.Run(server.Network.StopServer);
-        Until(() => lost != "");
+        await Until(() => lost != "");
         Assert.Equal("it was stopped", lost);
     }
 
     [Fact]
-    public void A_client_that_is_accepted_and_then_unknown_connects_again()
+    public async Task A_client_that_is_accepted_and_then_unknown_connects_again()
     {
         var listener = new EventBasedLiteNetListener();
         listener.ConnectionRequestEvent += request => request.Accept();
         var forgetful = new LiteNetManager(listener) { IPv6Enabled = false };
         Assert.True(forgetful.Start(IPAddress.Loopback, IPAddress.IPv6Any, port));
         client.Peer.Run(client.Network.StartClient);
-        Until(() =>
+        await Until(() =>
         {
             forgetful.PollEvents();
             return client.Network.Client!.Server != null;
@@ -66,12 +66,12 @@ public sealed class UdpTests : IDisposable
         forgetful.Stop(sendDisconnectMessages: false);
         Assert.True(server.Peer.Run(server.Network.StartServer));
 
-        Until(() => client.Network.Client?.Player != null || lost != "");
+        await Until(() => client.Network.Client?.Player != null || lost != "");
         Assert.Equal("", lost);
     }
 
     [Fact]
-    public void A_client_can_connect_again_from_within_its_disconnection()
+    public async Task A_client_can_connect_again_from_within_its_disconnection()
     {
         Assert.True(server.Peer.Run(server.Network.StartServer));
         client.Peer.Run(client.Network.StartClient);
@@ -82,13 +82,13 @@ public sealed class UdpTests : IDisposable
 
         for (var round = 0; round < 10; round++)
         {
-            Until(() => client.Network.Client?.Player != null);
+            await Until(() => client.Network.Client?.Player != null);
             var old = client.Network.Client;
             server.Peer.Run(() => server.Network.Server!.Disconnect(Assert.Single(server.Network.Server.Connections), "again"));
-            Until(() => client.Network.Client != old);
+            await Until(() => client.Network.Client != old);
         }
 
-        Until(() => client.Network.Client?.Player != null);
+        await Until(() => client.Network.Client?.Player != null);
         Assert.Single(server.Network.Server!.Connections);
     }
 
@@ -101,7 +101,7 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void A_crowd_from_one_address_gets_in_while_another_floods_the_server_with_requests()
+    public async Task A_crowd_from_one_address_gets_in_while_another_floods_the_server_with_requests()
     {
         var request = RequestToConnect();
         Assert.True(server.Peer.Run(server.Network.StartServer));
@@ -113,7 +113,7 @@ public sealed class UdpTests : IDisposable
             guest.Peer.Run(guest.Network.StartClient);
         }
 
-        Until(() =>
+        await Until(() =>
         {
             for (var i = 0; i < 20; i++)
             {
@@ -130,7 +130,7 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void While_the_game_stalls_neither_empty_messages_nor_new_links_fill_the_memory()
+    public async Task While_the_game_stalls_neither_empty_messages_nor_new_links_fill_the_memory()
     {
         var transport = new LiteNetTransport();
         Assert.True(transport.Listen(port, version: 1));
@@ -140,7 +140,8 @@ public sealed class UdpTests : IDisposable
         for (var i = 0; i < NetLimits.MostUnidentified + 10; i++)
         {
             var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
-            SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, i == 0 ? Patience.Longest : TimeSpan.FromMilliseconds(100));
+            if (i == 0) await Patience.Until(() => link.ConnectionState == ConnectionState.Connected);
+            else SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, millisecondsTimeout: 100);
             if (i == 0) for (var sent = 0; sent < NetLimits.BudgetBurst; sent++) link.Send([], DeliveryMethod.Unreliable);
             link.Disconnect();
         }
@@ -154,33 +155,31 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void A_long_message_waits_until_its_sender_is_admitted()
+    public async Task A_long_message_waits_until_its_sender_is_admitted()
     {
         var transport = new LiteNetTransport();
         Assert.True(transport.Listen(port, version: 1));
         var stranger = new LiteNetManager(new EventBasedLiteNetListener()) { IPv6Enabled = false };
         stranger.Start();
         var link = stranger.Connect(new IPEndPoint(IPAddress.Loopback, port), BitConverter.GetBytes(1u));
-        SpinWait.SpinUntil(() => link.ConnectionState == ConnectionState.Connected, Patience.Longest);
+        await Patience.Until(() => link.ConnectionState == ConnectionState.Connected);
         var events = new EventCount();
 
         link.Send(new byte[20_000], DeliveryMethod.ReliableUnordered);
-        ReceiveUntil(() => events.Received >= 50);
+        await Patience.Until(() => events.Received >= 50, Exchange);
         Assert.Equal(1, events.Longest);
 
         events.Last!.Admit();
-        ReceiveUntil(() => events.Longest > 1);
+        await Patience.Until(() => events.Longest > 1, Exchange);
         Assert.Equal(20_000, events.Longest);
         stranger.Stop();
         transport.Stop();
 
-        void ReceiveUntil(Func<bool> condition) => SpinWait.SpinUntil(() =>
+        void Exchange()
         {
             link.Send([1], DeliveryMethod.Unreliable);
-            Thread.Sleep(1);
             transport.Receive(events);
-            return condition();
-        }, Patience.Longest);
+        }
     }
 
     [Fact]
@@ -197,12 +196,12 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
-    public void Another_version_is_refused()
+    public async Task Another_version_is_refused()
     {
         server.Peer.Run(server.Network.StartServer);
         client.Network.Calls = new CallRegistry();
         client.Peer.Run(client.Network.StartClient);
-        Until(() => lost != "");
+        await Until(() => lost != "");
         Assert.Equal("it runs another version of the game", lost);
     }
 
@@ -217,18 +216,11 @@ public sealed class UdpTests : IDisposable
         return request;
     }
 
-    /// <summary>Sockets run in real time, so this waits for them, with a timeout.</summary>
-    void Until(Func<bool> condition)
+    Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") => Patience.Until(condition, () =>
     {
-        var watch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            Assert.True(watch.Elapsed < Patience.Longest, "Nothing came of it.");
-            server.Peer.Frame(0.001);
-            client.Peer.Frame(0.001);
-            Thread.Yield();
-        }
-    }
+        server.Peer.Frame(0.001);
+        client.Peer.Frame(0.001);
+    }, goal);
 
     sealed class EventCount : ILinkListener
     {

@@ -1,6 +1,6 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.CompilerServices;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game.Backend;
@@ -23,7 +23,6 @@ public sealed class LocalGame : IAsyncDisposable
 
     readonly List<ShownClient> clients = [];
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
-    readonly OpenRequests requests = new();
     readonly ushort port = FreePort.Find();
     readonly MemoryNetwork? air;
     BackendOptions options = null!;
@@ -140,21 +139,21 @@ public sealed class LocalGame : IAsyncDisposable
         await Until(() => Backend.Time.GetUtcNow() >= end);
     }
 
-    public async Task Until(Func<bool> condition)
+    public Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "")
     {
-        for (var time = Stopwatch.StartNew(); !condition();)
+        return Patience.Until(condition, Pass, goal, () => string.Join(" | ", clients.Select(Describe)));
+
+        Task Pass()
         {
-            if (time.Elapsed > Patience.Longest) Assert.Fail($"Waited in vain. {string.Join(" | ", clients.Select(Describe))}");
-            if (!requests.Any && !clients.Exists(static client => client.IsAsking)) Frame();
+            Frame();
             // The game's own connections can't be counted; while one is made, time runs at its real speed.
             var isConnecting = air == null && clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false });
-            await Task.Delay(TimeSpan.FromSeconds(isConnecting ? FrameSeconds : 0.001));
+            return isConnecting ? Task.Delay(TimeSpan.FromSeconds(FrameSeconds)) : Task.CompletedTask;
         }
     }
 
     public async ValueTask DisposeAsync()
     {
-        requests.Dispose();
         probed?.Dispose();
         Crew?.Dispose();
         StopServer();
@@ -200,7 +199,6 @@ public sealed class LocalGame : IAsyncDisposable
 
     void Frame()
     {
-        requests.Watch();
         Backend.Time.Advance(TimeSpan.FromSeconds(FrameSeconds));
         air?.Advance(FrameSeconds);
         Server?.Frame();

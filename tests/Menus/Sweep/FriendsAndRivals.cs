@@ -152,7 +152,7 @@ sealed class FriendsAndRivals : IAsyncDisposable
     public async Task Until(Func<bool> condition, string what, double within = 120)
     {
         var end = Game.Backend.Time.GetUtcNow().AddSeconds(within);
-        await Game.Until(() => Live(() => condition() || Game.Backend.Time.GetUtcNow() >= end));
+        await Game.Until(() => Live(() => condition() || Game.Backend.Time.GetUtcNow() >= end), what);
         if (!condition()) Assert.Fail($"In vain: {what}.\n{Describe()}");
     }
 

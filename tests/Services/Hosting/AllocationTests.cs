@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using System.Runtime.CompilerServices;
 using Microsoft.AspNetCore.Http;
 
 namespace Tidehold.Services.Tests.Hosting;
@@ -56,9 +56,11 @@ public sealed class AllocationTests : IAsyncLifetime
         var reply = new TaskCompletionSource<IResult>();
         cluster.OnAllocation = () => reply.Task;
         await Search("gamemode.rank.3v3", count: 6);
-        await Until(() => Task.FromResult(Allocations > 0));
+        await Until(() => Allocations > 0);
 
-        Assert.Equal(named.Address, await ServerOf(await Search()));
+        var others = await Search();
+        await backend.Get<Matchmaker>().FindMatches();
+        Assert.Equal(named.Address, await ServerOf(others));
 
         Assert.Equal(1, Allocations);
         reply.SetResult(Results.StatusCode(500));
@@ -79,12 +81,12 @@ public sealed class AllocationTests : IAsyncLifetime
         };
         var players = await Search("gamemode.rank.3v3", count: 6);
 
-        await Until(() =>
+        await Patience.Until(() => Allocations == 2, () =>
         {
-            // The cluster takes real time, and whoever is silent meanwhile is passed over.
+            // Whoever is silent is passed over.
             foreach (var player in players) backend.Get<Presence>().Touch(player.ID);
-            backend.Time.Advance(TimeSpan.FromMilliseconds(Allocations < 2 ? 100 : 0));
-            return Task.FromResult(Allocations == 2);
+            backend.Time.Advance(TimeSpan.FromMilliseconds(100));
+            return backend.Get<Matchmaker>().FindMatches();
         });
 
         Assert.Equal(allocated.Address, await ServerOf(players));
@@ -113,18 +115,10 @@ public sealed class AllocationTests : IAsyncLifetime
 
     async Task<string> ServerOf(TestPlayer[] players)
     {
-        var ticket = default(JsonNode);
-        await Until(async () => (ticket = (await players[0].Get("/matchmaker/v1/match/ongoing"))["ticket"]) != null);
-        return (string)ticket!["connection"]!;
+        await Until(() => backend.Get<Tickets>().Ongoing(new Player(players[0].ID)).Ticket != null);
+        return (string)(await players[0].Get("/matchmaker/v1/match/ongoing"))["ticket"]!["connection"]!;
     }
 
-    async Task Until(Func<Task<bool>> condition)
-    {
-        using var deadline = new CancellationTokenSource(Patience.Longest);
-        while (!await condition())
-        {
-            await backend.Get<Matchmaker>().FindMatches();
-            await Task.Delay(20, deadline.Token);
-        }
-    }
+    Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") =>
+        Patience.Until(condition, backend.Get<Matchmaker>().FindMatches, goal);
 }

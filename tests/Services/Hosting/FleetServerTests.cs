@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
@@ -41,7 +42,11 @@ public sealed class FleetServerTests : IAsyncLifetime
         await Until(() => cluster.State == "Ready");
         Assert.True(server!.Manager.isServer);
 
-        await Until(() => OpenMatches == 1, backend.Get<Matchmaker>().FindMatches);
+        await Patience.Until(() => OpenMatches == 1, () =>
+        {
+            Frame();
+            return backend.Get<Matchmaker>().FindMatches();
+        });
         // The match is on its way for longer than the server may stay empty.
         await Pass(seconds: 2 * IdleSeconds);
         Assert.Null(server.ExitCode);
@@ -67,10 +72,11 @@ public sealed class FleetServerTests : IAsyncLifetime
         StartServer();
         await Until(() => cluster.State == "Ready");
 
-        foreach (var line in (string?[])["""{"result":{"object_me""", "no JSON", """{"error":{"code":2}}""", null]) cluster.SendOnWatch(line);
-        await Until(() => log.Warnings.Count(line => line.StartsWith("The watch")) == 4);
+        foreach (var line in (string[])["""{"result":{"object_me""", "no JSON", """{"error":{"code":2}}"""]) cluster.SendOnWatch(line);
+        await Until(() => log.Warnings.Count(line => line.StartsWith("The watch")) == 3);
         cluster.Port = 70_000;
         cluster.ChangeState("aLLoCaTeD", isWatched: false);
+        cluster.SendOnWatch(null);
 
         // The backend never allocated it: its reports are only logged, and it goes once it has been empty long enough.
         await Until(() => server!.ExitCode != null);
@@ -137,16 +143,11 @@ public sealed class FleetServerTests : IAsyncLifetime
         return Until(() => server.Peer.Clock.Now >= end);
     }
 
-    /// <summary>Time passes for server and players, faster than outside.</summary>
-    async Task Until(Func<bool> condition, Func<Task>? meanwhile = null)
+    Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") => Patience.Until(condition, Frame, goal);
+
+    void Frame()
     {
-        using var deadline = new CancellationTokenSource(Patience.Longest);
-        while (!condition())
-        {
-            server!.Frame();
-            foreach (var player in players) player.Peer.Frame(Server.GameServer.FrameSeconds);
-            if (meanwhile != null) await meanwhile();
-            await Task.Delay(3, deadline.Token);
-        }
+        server!.Frame();
+        foreach (var player in players) player.Peer.Frame(Server.GameServer.FrameSeconds);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tidehold.API;
 using Tidehold.Game.Net;
 
@@ -60,16 +61,9 @@ public sealed class GameClient : IDisposable
         });
     }
 
-    /// <summary>Runs frames until the condition holds. The network takes its own time, the game's goes faster.</summary>
-    public async Task Until(Func<bool> condition)
-    {
-        using var late = new CancellationTokenSource(Patience.Longest);
-        while (!condition())
-        {
-            Peer.Frame(0.05);
-            await Task.Delay(1, late.Token);
-        }
-    }
+    /// <summary>Runs frames until the condition holds.</summary>
+    public Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") =>
+        Patience.Until(condition, () => Peer.Frame(0.05), goal);
 
     public void Dispose() => Peer.Dispose();
 

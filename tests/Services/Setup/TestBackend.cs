@@ -59,14 +59,8 @@ public sealed class TestBackend : IAsyncDisposable
         socket.Options.SetRequestHeader("x-session-token", player.Token);
         await socket.ConnectAsync(new Uri(Url.Replace("http", "ws") + "/api/v1/chat/ws"), CancellationToken.None);
         // The handshake is answered before the connection is listed.
-        await Until(() => Get<ChatConnections>().IsListening(player.ID, player.Token!));
+        await Patience.Until(() => Get<ChatConnections>().IsListening(player.ID, player.Token!));
         return new TestChat(socket);
-    }
-
-    public static async Task Until(Func<bool> condition)
-    {
-        using var late = new CancellationTokenSource(Patience.Longest);
-        while (!condition()) await Task.Delay(1, late.Token);
     }
 
     public async Task<string> Page(string path, params (string, string)[] form)

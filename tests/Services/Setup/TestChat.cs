@@ -10,7 +10,9 @@ public sealed class TestChat(ClientWebSocket socket) : IDisposable
 
     public async Task<MessagePackage> Next()
     {
-        var result = await socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(Patience.Longest);
+        var receiving = socket.ReceiveAsync(buffer, CancellationToken.None);
+        await Patience.Until(() => receiving.IsCompleted, "a message on the chat connection");
+        var result = await receiving;
         Assert.Equal(WebSocketMessageType.Binary, result.MessageType);
         var package = new MessagePackage();
         package.FromByte(buffer.AsSpan(0, result.Count));
@@ -19,8 +21,7 @@ public sealed class TestChat(ClientWebSocket socket) : IDisposable
 
     public async Task<string?> NextText() => (await Next()).Message;
 
-    public Task<WebSocketException> Broken() =>
-        Assert.ThrowsAsync<WebSocketException>(() => socket.ReceiveAsync(buffer, CancellationToken.None).WaitAsync(Patience.Longest));
+    public Task<WebSocketException> Broken() => Assert.ThrowsAsync<WebSocketException>(Next);
 
     public void Dispose() => socket.Dispose();
 }

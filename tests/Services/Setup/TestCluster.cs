@@ -85,6 +85,8 @@ public sealed class TestCluster : IAsyncDisposable
 
     async Task Watch(HttpResponse response, CancellationToken aborted)
     {
+        // Without its headers the request would count as open, and the tests' clock stand still.
+        await response.Body.FlushAsync(aborted);
         await foreach (var line in watch.Reader.ReadAllAsync(aborted))
         {
             if (line == null) return;
