@@ -95,23 +95,18 @@ public sealed class GameCatalogue
     void CheckItemStats()
     {
         foreach (var item in Items)
-            foreach (var mistake in StatLines.MistakesOf(item)) content.Report("items", $"{item.ItemName}.itemStats", mistake);
+            foreach (var stat in StatLines.Untold(item)) content.Report("items", item.ItemName, $"gives {stat}, for which StatLines has no words");
     }
 
     void CheckPassives()
     {
         // Of two buffs with one id a hero keeps the later; only items that exclude each other may share one.
-        foreach (var sharing in Items.SelectMany(static item => (item.Buffs ?? []).Select(id => (ID: id, Item: item))).GroupBy(static buff => buff.ID))
-            if (sharing.Count() > 1 && !sharing.Select(static buff => buff.Item.Locks ?? []).Aggregate(static (one, other) => [.. one.Intersect(other)]).Any())
-                content.Report("items", $"{sharing.Last().Item.ItemName}.buffs", $"{sharing.Key} belongs to '{sharing.First().Item.ItemName}'");
+        foreach (var sharing in Shop.SelectMany(static item => item.Passives, static (item, row) => (row.BuffID, Item: item)).GroupBy(static buff => buff.BuffID))
+            if (sharing.Count() > 1 && !sharing.Select(static buff => buff.Item.Entry.Locks ?? []).Aggregate(static (one, other) => [.. one.Intersect(other)]).Any())
+                content.Report("items", $"{sharing.Last().Item}.class", $"its passive's buff {sharing.Key} belongs to '{sharing.First().Item}'");
         foreach (var item in Shop)
-        {
-            var installed = Array.ConvertAll(item.Passives, static row => row.BuffID);
-            if (item.Entry.Class != null && installed.Length == 0)
+            if (item.Entry.Class != null && item.Passives.Length == 0)
                 content.Report("items", $"{item}.class", $"the passive table has no '{item.Entry.Class}'");
-            else if (!installed.SequenceEqual(item.Entry.Buffs ?? []))
-                content.Report("items", $"{item}.buffs", $"the passive table installs [{string.Join(", ", installed)}] for the class '{item.Entry.Class}'");
-        }
     }
 
     void CheckBuilds()

@@ -2,22 +2,24 @@ namespace Tidehold.Game.Catalogue;
 
 /// <summary>One item of the shop. Its cost is paid on top of the parts that it is made from.</summary>
 /// <param name="Class">Its key in the table of passives; null without a passive.</param>
-/// <param name="Buffs">The ids of the buffs that it installs.</param>
+/// <param name="PassiveStats">What its passive adds to the stats, in the words of <see cref="StatLines"/>.</param>
 public sealed record ItemEntry(
     string ItemName,
     string ItemSku,
     ItemType ItemType,
     ItemClass ItemClass,
     int ItemCost,
-    string ItemStats,
     string ItemDes,
     string[]? ItemCombination = null,
     Dictionary<StatsType, float>? Addition = null,
     Dictionary<StatsType, float>? Multiplier = null,
     string? Class = null,
-    int[]? Buffs = null,
+    string? PassiveStats = null,
     LockGroup[]? Locks = null)
 {
+    /// <summary>A line for each stat.</summary>
+    public string StatText() => string.Join('\n', StatLines.Of(this));
+
     public string Picture() => ItemSku.Replace('.', '-');
 }
 

@@ -27,7 +27,7 @@ public sealed class ItemUI
             itemSku = entry.ItemSku,
             itemPic = entry.Picture(),
             itemName = entry.ItemName,
-            itemStats = entry.ItemStats,
+            itemStats = entry.StatText(),
             itemDes = entry.ItemDes,
             itemType = entry.ItemType.ToString(),
             itemClass = entry.ItemClass.ToString(),

@@ -12,7 +12,8 @@ public sealed class GameCatalogueTests
         var catalogue = new GameCatalogue(content);
 
         Assert.Empty(content.Errors);
-        Assert.Equal((7, 85, 8), (catalogue.Heroes.Count, catalogue.Items.Count, catalogue.Spells!.Battle.Length));
+        Assert.Equal(HeroKits.All.Select(static kit => kit.Name).Order(), catalogue.Heroes.Select(static hero => hero.TargetName).Order());
+        Assert.Equal(Enum.GetValues<ItemType>(), catalogue.Items.Select(static item => item.ItemType).Distinct().Order());
     }
 
     [Fact]
@@ -33,8 +34,7 @@ public sealed class GameCatalogueTests
     [InlineData("spells.json", "\"moveSpeedDuration\": 140", "\"moveSpeedDuration\": 7.5", "must be whole")]
     [InlineData("units/axolt.json", "\"Hero\"", "\"Heroe\"", "not 'Heroe'")]
     [InlineData("items/magical.json", "\"MaskofAbyss\"", "\"MaskOfAbyss\"", "Mask of Abyss.class")]
-    [InlineData("items/physical.json", "[1001]", "[99999]", "K9 Katana.buffs")]
-    [InlineData("items/physical.json", "+60 physical damage", "+66 physical damage", "K9 Katana.itemStats: lacks '+60 physical damage'", "'+66 physical damage' is not in its stats")]
+    [InlineData("items/physical.json", "\"physicalDamage\": 15}", "\"attackRange\": 15}", "Mora Blade: gives attackRange")]
     [InlineData("items/jungle.json", "\"locks\": [\"jungle\"],", "", "6000 belongs to 'Cure Calling'")]
     [InlineData("items/physical.json", "\"physicalDamage\"", "\"fysicalDamage\"", "items[0].addition.fysicalDamage: is not a StatsType")]
     [InlineData("items/physical.json", "\"Physical\"", "\"Fysical\"", "items[0].itemType")]
@@ -56,6 +56,13 @@ public sealed class GameCatalogueTests
 
         Assert.All(named, text => Assert.Contains(text, error?.Message));
     }
+
+    [Theory]
+    [InlineData("Unbreaking Steel", "+160 magical damage", "+35 % attack speed", "+600 mana", "−15 % cooldowns")]
+    [InlineData("Hades Knuckle", "+35 physical damage", "+1,200 health")]
+    [InlineData("Spirit of Valkyrie", "+60 walking speed", "−15 % cooldowns")]
+    public void An_item_tells_what_it_gives(string name, params string[] lines) =>
+        Assert.Equal(lines, ItemUI.From(new GameCatalogue(ContentFolder.Find()).Items).Single(item => item.itemName == name).itemStats!.Split('\n'));
 
     [Fact]
     public void A_recipe_lists_a_part_once_for_each_copy()

@@ -94,7 +94,7 @@ public sealed class MatchRecord
     }
 
     static IEnumerable<Item> ItemsWithPassives(GameData data) =>
-        data.Catalogue.Shop.Where(static item => item.Entry.Buffs is [_, ..] && !item.IsIn(LockGroup.Jungle));
+        data.Catalogue.Shop.Where(static item => item.Entry.Class != null && !item.IsIn(LockGroup.Jungle));
 
     public sealed record HeroLine(string Name, Fraction Side, int Kills, int Dragons, int Bosses);
 }

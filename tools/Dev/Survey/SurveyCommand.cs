@@ -61,7 +61,7 @@ static class SurveyCommand
     [
         .. data.Catalogue.Heroes.SelectMany(static hero => hero.Skills.Skip(1)).Select(static skill => skill.SkillName),
         .. BattleSpells.Names,
-        .. data.Catalogue.Shop.Where(static item => item.Entry.Buffs is [_, ..]).Select(static item => item.itemName),
+        .. data.Catalogue.Shop.Where(static item => item.Entry.Class != null).Select(static item => item.itemName),
         .. Enum.GetNames<JungleCampSpawner.JungleType>(),
         nameof(MiniBoss),
     ];

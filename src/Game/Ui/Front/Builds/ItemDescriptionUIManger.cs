@@ -25,7 +25,7 @@ sealed class ItemDescriptionUIManger : View
             return;
         }
         (itemImg.Picture, itemNameText.Value) = (item.Entry.Picture(), item.itemName);
-        (itemStatText.Value, itemDescription.Value) = (item.Entry.ItemStats, item.Entry.ItemDes);
+        (itemStatText.Value, itemDescription.Value) = (item.Entry.StatText(), item.Entry.ItemDes);
         texts.ScrollToTop();
         componentsTab.ShowCombination(item);
     }

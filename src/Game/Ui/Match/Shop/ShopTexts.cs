@@ -10,7 +10,7 @@ public static class ShopTexts
 
     /// <summary>An item's stats, each split into figure and meaning: "+20 %" and "attack speed".</summary>
     public static IEnumerable<(string Amount, string Meaning)> Stats(Item item) =>
-        item.Entry.ItemStats.Split('\n').Select(static line =>
+        item.Entry.StatText().Split('\n').Select(static line =>
         {
             var at = line.TakeWhile(static letter => !char.IsLetter(letter)).Count();
             return (line[..at].TrimEnd(), line[at..]);
