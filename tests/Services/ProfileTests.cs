@@ -42,7 +42,7 @@ public sealed class ProfileTests
         var (me, other) = (await backend.Guest(), await backend.Guest());
         var hero = (string)(await me.Get("/api/v1/hero/"))["heroes"]![0]!["id"]!;
         var items = (await me.Get("/api/v1/item/"))["items"]!.AsArray().Select(item => (string)item!["id"]!).ToList();
-        Assert.Equal(85, items.Count);
+        Assert.Equal(backend.Get<Catalogue>().Items.Count, items.Distinct().Count());
 
         TDHItemSet[] sets = [new() { order = 0, itemID = items[3] }, new() { order = 1 }];
         await me.Put("/api/v1/me/itembuild", new ItemBuildChange(hero, 2, "Storm", sets));

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
@@ -5,17 +6,18 @@ namespace Tidehold.Game.Tests.Net.Replication;
 
 public sealed class RemoteCallTests
 {
-    [Theory]
-    [InlineData(nameof(EntityNetController), 3, 69, 7)]
-    [InlineData(nameof(VFXNetController), 0, 1, 0)]
-    [InlineData(nameof(PlayerControllerTidehold), 38, 100, 48)]
-    [InlineData(nameof(PlayerTidehold), 13, 1, 25)]
-    [InlineData(nameof(GameplayManager), 0, 10, 3)]
-    public void Every_class_has_its_calls_under_keys_of_their_own(string type, int commands, int rpcs, int targets)
+    [Fact]
+    public void Every_method_that_is_marked_as_a_call_is_one()
     {
-        var calls = RemoteCalls.All.All.Where(call => call.Type.Name == type).ToLookup(call => call.Kind);
+        var marked =
+            from type in typeof(PlayerControllerTidehold).Assembly.GetTypes()
+            from method in type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            from mark in method.GetCustomAttributes()
+            let prefix = mark switch { CommandAttribute => "Cmd", RpcAttribute => "Rpc", TargetAttribute => "Target", _ => null }
+            where prefix != null
+            select $"{type.Name}.{prefix}{method.Name}";
 
-        Assert.Equal((commands, rpcs, targets), (calls[CallKind.Command].Count(), calls[CallKind.Rpc].Count(), calls[CallKind.Target].Count()));
+        Assert.Equal(marked.Order(), RemoteCalls.All.All.Select(static call => $"{call.Type.Name}.{call.Method}").Order());
     }
 
     [Fact]
