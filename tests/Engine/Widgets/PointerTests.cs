@@ -107,6 +107,26 @@ public class PointerTests
     }
 
     [Fact]
+    public void What_is_held_when_another_window_comes_to_the_front_is_let_go_without_a_click()
+    {
+        using var test = new TestScreens(TwoButtons);
+        var screen = test.Open();
+        var clicks = 0;
+        foreach (var name in (string[])["back", "front"]) screen.Find<Button>(name)!.Clicked.Add(() => clicks++);
+        test.Press(screen.Find("back")!);
+        test.Input.KeyDown(Key.Enter);
+        test.Frame();
+
+        test.Input.LoseFocus();
+        test.Input.KeyUp(Key.Enter);
+        test.LetGo();
+
+        Assert.Equal((0, 0, false), (clicks, screen.Find("front")!.PressedBy, test.Input.IsAny));
+        test.Strike(Key.Enter);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_repeating_key_presses_its_button_once()
     {
         using var test = new TestScreens(TwoButtons);
