@@ -3,7 +3,7 @@ namespace Tidehold.StandIns;
 /// <summary>What makes one player better than another. These are the habits of a stand-in at full strength.</summary>
 public sealed record Habits
 {
-    static readonly Habits gentlest = new() { SecondsBetweenThoughts = 1.5, SkillUse = 1 / 3f, Dodging = 0, HomeBelow = 0.2f };
+    static readonly Habits gentlest = new() { SecondsBetweenThoughts = 1.6, SkillUse = 1 / 3f, Dodging = 0 };
 
     public double SecondsBetweenThoughts { get; init; } = 0.25;
 
@@ -24,7 +24,6 @@ public sealed record Habits
             SecondsBetweenThoughts = double.Lerp(gentlest.SecondsBetweenThoughts, full.SecondsBetweenThoughts, strength),
             SkillUse = float.Lerp(gentlest.SkillUse, full.SkillUse, strength),
             Dodging = float.Lerp(gentlest.Dodging, full.Dodging, strength),
-            HomeBelow = float.Lerp(gentlest.HomeBelow, full.HomeBelow, strength),
         };
     }
 }
