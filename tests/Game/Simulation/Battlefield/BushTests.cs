@@ -109,6 +109,21 @@ public sealed class BushTests : IDisposable
     }
 
     [Fact]
+    public void Who_falls_where_its_halves_meet_reveals_nobody()
+    {
+        ConnectTo(Bush(3.5f));
+        var hero = arena.Hero(Fraction.Blue, -10);
+        var monster = arena.Add<JungleEntity>(Fraction.Neutral, 10);
+        Walk(hero, 0);
+        Walk(monster, 1.75f);
+        Assert.Equal((true, true), Seen(hero));
+
+        arena.Run(() => monster.Health = 0);
+        arena.Play(0.2);
+        Assert.Equal((true, false), Seen(hero));
+    }
+
+    [Fact]
     public void Who_walks_from_one_half_into_the_other_stays_hidden()
     {
         var other = Bush(3.5f);

@@ -40,7 +40,7 @@ public sealed partial class Bush : Component
         livingEntitiesInBush.Remove(unit);
         if (unit.IsLive())
         {
-            if (connectedBush is { area: { } other } && body.Enabled && other.Overlaps(body)) connectedBush.TakeIn(unit);
+            if (connectedBush is { area: { } other } && !unit.IsDead && other.Overlaps(body)) connectedBush.TakeIn(unit);
             else LetOut(unit);
         }
         UpdateVisibilityToAll();
