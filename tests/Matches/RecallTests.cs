@@ -39,14 +39,45 @@ public sealed class RecallTests : IDisposable
         derade.Learn();
         derade.Tap(Key.B);
         derade.Match.Run(1);
-        Assert.InRange(CastingTicks(), 100, 140);
+        Assert.InRange(CastingTicks(derade), 100, 140);
 
         derade.Tap(Key.R);
         derade.Match.Run(0.3);
         Assert.False(derade.Match.Blue.isPrepareWarping);
-        Assert.InRange(CastingTicks(), 5, 16);
+        Assert.InRange(CastingTicks(derade), 5, 16);
+    }
 
-        int CastingTicks() => derade.Player.Peer.Run(() => BtnControllerInGame.instance!.castingTick);
+    [Fact]
+    public void Who_begins_it_while_he_casts_sees_its_bar_end_with_it()
+    {
+        using var derade = new LaneDuel("Derade");
+        var hero = derade.Match.Blue;
+        derade.Learn();
+        derade.Tap(Key.R);
+        derade.Match.Run(0.1);
+        derade.Tap(Key.B);
+        derade.Match.Run(0.2);
+        Assert.Equal((true, true), (hero.isCasting, hero.isPrepareWarping));
+
+        derade.Match.Do(() => hero.Health -= 100);
+        derade.Match.Run(0.3);
+        Assert.Equal((false, 0), (hero.isPrepareWarping, CastingTicks(derade)));
+    }
+
+    [Fact]
+    public void Who_calls_the_mini_boss_meanwhile_goes_on_seeing_its_bar()
+    {
+        Match.Do(() => Hero.AddUniqueBuff(new MiniBossBuff(Hero)));
+        duel.Tap(Key.B);
+        Match.Run(0.5);
+        duel.Player.Do(() => duel.Player.Controller!.CmdMiniBossRequest());
+        Match.Run(0.5);
+        Assert.Equal((true, true), (Hero.isSummonMiniBoss, Hero.isPrepareWarping));
+        Assert.InRange(CastingTicks(duel), 100, 140);
+
+        Match.Do(() => Hero.Health -= 100);
+        Match.Run(0.3);
+        Assert.Equal((false, 0), (Hero.isPrepareWarping, CastingTicks(duel)));
     }
 
     [Theory]
@@ -74,4 +105,6 @@ public sealed class RecallTests : IDisposable
         Match.Run(0.3);
         Assert.Equal((true, true), (Hero.isPrepareWarping, Hero.Holds(BuffID_HeartofUndying_Frost)));
     }
+
+    static int CastingTicks(LaneDuel duel) => duel.Player.Peer.Run(() => BtnControllerInGame.instance!.castingTick);
 }

@@ -54,7 +54,8 @@ public sealed partial class PlayerControllerTidehold
         RpcMiniBossTotemAlertVFX(aoeMiniBossAlertPos);
         RpcMiniBossCastingAlertVFX(aoeMiniBossAlertPos);
         RpcSetMiniBossDuration((int)(SummonSeconds * TickRate));
-        RpcSetCastingDuration((int)(SummonSeconds * TickRate));
+        // A recall goes on meanwhile, and so does its bar.
+        if (!unit.isPrepareWarping) RpcSetCastingDuration((int)(SummonSeconds * TickRate));
         isSummonMiniBoss = unit.isSummonMiniBoss = true;
         yield return Wait.Seconds(SummonSeconds);
         SummonMiniBoss(unit, aoeMiniBossAlertPos);

@@ -31,7 +31,7 @@ public sealed partial class PlayerControllerTidehold : ILateUpdated
         if (Authority?.Follow(destination, isWalking ? Vector3.Transform(Vector3.UnitZ, facing) : default, lastCorrection) != true) return;
         unit.lookRot = facing;
         if (!isWalking && Object.Position == from) return;
-        unit.isPrepareWarping = false;
+        BreakOffRecall();
         unit.onMoveCallback.Invoke();
     }
 

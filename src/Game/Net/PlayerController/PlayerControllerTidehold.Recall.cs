@@ -17,6 +17,12 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>A step now breaks the recall off; before that the hero can't take one.</summary>
     public bool canMoveForExitWarp;
 
+    /// <summary>Server: ends the recall, if there is one, before the hero does anything else.</summary>
+    public void BreakOffRecall()
+    {
+        if (hero is { isPrepareWarping: true } unit) CancelRecall(unit);
+    }
+
     /// <summary>Owner: asks for the recall.</summary>
     public void ClientWarpToSpawnpoint()
     {
@@ -38,8 +44,6 @@ public sealed partial class PlayerControllerTidehold
         // The owner's replica already counts as recalling and has to hear it when it doesn't.
         toldWarping = null;
         if (hero is not { IsDead: false, IsCanUseSpell: false, isPrepareWarping: false } unit) return;
-        // One that was cancelled in this very frame has not noticed it yet.
-        if (recall is { HasEnded: false }) CancelRecall(unit);
         unit.anim?.Set(ActionNames.IsWarping, true);
         recall = unit.Run(WarpSpellCoroutine(unit));
     }
@@ -71,7 +75,7 @@ public sealed partial class PlayerControllerTidehold
             unit.agent?.Velocity = Vector3.Zero;
             if (elapsed <= SecondsWithoutEscape) place = unit.Object.Position;
             else LetEscape(can: true);
-            if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health - RoundingOfHealth || !unit.isPrepareWarping)
+            if (unit.Object.Position != place || unit.IsDead || unit.GetHealthPercent() < health - RoundingOfHealth)
             {
                 CancelRecall(unit);
                 yield break;
@@ -94,8 +98,7 @@ public sealed partial class PlayerControllerTidehold
     {
         recall?.Stop();
         EndRecall(unit);
-        // Whoever broke it off by casting something sees the bar of that by now.
-        if (unit is { isCasting: false, isSummonMiniBoss: false }) RpcSetCastingDuration(castingDuration: 0);
+        RpcSetCastingDuration(castingDuration: 0);
         RpcDestroyVfx(recallInVfxPrefabPath);
     }
 

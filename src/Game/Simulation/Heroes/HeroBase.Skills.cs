@@ -96,7 +96,7 @@ public partial class HeroBase
             return false;
         }
         if (!IsAimed(skill)) return false;
-        isPrepareWarping = false;
+        Player?.BreakOffRecall();
         ResetIdleTimer();
         if (!MayAct) return null;
         // What keeps it standing from here on are the flags of the skill itself.
