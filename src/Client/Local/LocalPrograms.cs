@@ -19,12 +19,15 @@ sealed class LocalPrograms
     const string Everywhere = "0.0.0.0";
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
-    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5);
     static readonly string[] names = ["Services", "Server", "StandIns"];
 
     readonly string dataFolder, folder;
     readonly Func<bool> isOnlyWindow;
     readonly LocalGame game;
+
+    /// <summary>The running game that nobody plays, and that gives way to <see cref="game"/>.</summary>
+    readonly LocalGame? abandoned;
 
     /// <param name="dataFolder">The machine's, above all player folders.</param>
     /// <param name="host">The address by which other machines are to reach this one; null for no wish.</param>
@@ -37,7 +40,9 @@ sealed class LocalPrograms
         var (backend, server) = ports ?? (running?.BackendPort ?? DefaultBackendPort, running?.ServerPort ?? DefaultServerPort);
         game = new LocalGame(host ?? running?.Host, backend, server);
         // Wishes wait until nobody plays.
-        if (running != null && running != game && !Task.Run(() => IsUnused(running)).Result) game = running;
+        if (running == null || running == game) return;
+        if (Task.Run(() => IsUnused(running)).Result) abandoned = running;
+        else game = running;
     }
 
     public string Url => game.Url;
@@ -59,7 +64,7 @@ sealed class LocalPrograms
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
-        var isUnused = running == null || isFirst && await IsUnused(running);
+        var isUnused = running == null || isFirst && (running == abandoned || await IsUnused(running));
         var shared = isUnused ? game : running!;
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
@@ -124,7 +129,7 @@ sealed class LocalPrograms
     async Task<bool> IsUnused(LocalGame running)
     {
         if (!isOnlyWindow()) return false;
-        using var http = new HttpClient { Timeout = answerTimeout, DefaultRequestHeaders = { { WireHeaders.AdminKey, Key() } } };
+        using var http = new HttpClient { Timeout = usageTimeout, DefaultRequestHeaders = { { WireHeaders.AdminKey, Key() } } };
         return await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage") is { Data.IsPlayed: false };
     }
 
