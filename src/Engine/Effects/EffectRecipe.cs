@@ -10,8 +10,9 @@ public sealed class EffectRecipe
 
     public required EffectPlace Place { get; init; }
 
-    /// <summary>It shows on its host, even where it doesn't move with it.</summary>
-    public bool IsOnHost => Place < EffectPlace.Foot;
+    /// <summary>It shows on its host's body, even where it doesn't move with it, and so would give away one who is hidden.</summary>
+    public bool IsOnHost => Place is EffectPlace.Root or EffectPlace.Hit or EffectPlace.Hand or EffectPlace.Weapon or EffectPlace.Muzzle
+        or EffectPlace.Tail or EffectPlace.Shoulder or EffectPlace.Over or EffectPlace.Stun;
 
     /// <summary>Over by itself after so many seconds; 0 for one that stays until the game ends it.</summary>
     public float Life { get; init; }

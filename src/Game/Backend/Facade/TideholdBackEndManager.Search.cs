@@ -42,7 +42,7 @@ public sealed partial class TideholdBackEndManager
         HideWait();
     }
 
-    /// <summary>A match that was found can't be cancelled: the follower then leads into it.</summary>
+    /// <summary>A match that was found can't be cancelled: the guide then leads into it.</summary>
     public IEnumerator<Wait> StopMatchMaking(Action? success = null)
     {
         var ticketID = CurrentTicketID;

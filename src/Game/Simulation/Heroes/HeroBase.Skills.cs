@@ -90,12 +90,17 @@ public partial class HeroBase
     bool? Request(BaseSkill skill, Vector3 aim)
     {
         if (skill.skillLevel < 1) return false;
-        if (Mana < skill.manaUse || !skill.IsReady())
+        if (Mana < skill.manaUse || !skill.IsReady)
         {
             Player?.TargetSendTextAlert(null, skill.cooldownTick >= 1 ? Refusals.CoolingDown : Refusals.NotEnoughMana);
             return false;
         }
-        if (!IsAimed(skill)) return false;
+        skill.EndLastTick();
+        if (!skill.CanUse())
+        {
+            TellIfTargetLacks(skill);
+            return false;
+        }
         Player?.BreakOffRecall();
         ResetIdleTimer();
         if (!MayAct) return null;
@@ -109,11 +114,9 @@ public partial class HeroBase
         return true;
     }
 
-    /// <summary>Whether a skill or spell can go where its player aims it; tells him when it needs a target.</summary>
-    bool IsAimed(BaseSkill skill)
+    void TellIfTargetLacks(BaseSkill skill)
     {
         if (skill.LacksTarget) Player?.TargetSendTextAlert(null, Refusals.NoTarget);
-        return skill.CanUse();
     }
 
     void LevelUp(BaseSkill skill)

@@ -39,7 +39,11 @@ public partial class HeroBase
     {
         Interrupt();
         if (IsDead || (IsCanUseSpell && spellName != BattleSpells.Purify)) return;
-        if (selectedSpell.IsReady() && IsAimed(selectedSpell)) selectedSpell.OnUse(selectedSpellIndicateInput);
+        if (selectedSpell.IsReady)
+        {
+            TellIfTargetLacks(selectedSpell);
+            selectedSpell.OnUse(selectedSpellIndicateInput);
+        }
         selectedSpellIndicateInput = Vector3.Zero;
     }
 }

@@ -168,12 +168,12 @@ public partial class BaseSkill
         if (--cooldownTick < 0) ResetCooldown();
     }
 
-    /// <summary>Whether the cooldown is over. In its last tick that comes before the reset, which must not cost the use.</summary>
-    public bool IsReady()
+    public bool IsReady => cooldownTick < 1;
+
+    /// <summary>Resets a cooldown in its last tick, which would else swallow the use.</summary>
+    public void EndLastTick()
     {
-        if (cooldownTick >= 1) return false;
-        if (!isActive) ResetCooldown();
-        return true;
+        if (IsReady && !isActive) ResetCooldown();
     }
 
     /// <summary>Shows the player for how long a second press is open; 0 closes it.</summary>

@@ -13,7 +13,8 @@ public abstract class Spell : BaseSkill
 
     public sealed override void OnUse(Vector3 indicator)
     {
-        if (!CanUse() || !IsReady()) return;
+        if (!CanUse() || !IsReady) return;
+        EndLastTick();
         if (skillTargetType == SkillTargetType.SingleTarget) OnUse(MainTarget!.Object);
         else if (skillTargetType == SkillTargetType.AOETarget) base.OnUse(indicator);
         else base.OnUse();
