@@ -21,6 +21,7 @@ static class ContentCommand
         {
             OpenScreens(content);
             WidgetNames.Check(content);
+            PictureNames.Check(content, new PictureKeys(content), new GameCatalogue(content));
         }
         foreach (var error in content.Errors) Console.Error.WriteLine(error);
         Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");
