@@ -1,4 +1,3 @@
-using Tidehold.Dev.Bench;
 
 namespace Tidehold.Services.Tests;
 

@@ -1,11 +1,10 @@
 using System.Diagnostics;
 using System.Text.Json.Nodes;
-using Tidehold.Services;
 
-namespace Tidehold.Dev.Bench;
+namespace Tidehold.Trial;
 
 /// <summary>A backend in a process of its own: only its memory is measured, and it can be killed.</summary>
-sealed class BackendProcess : IDisposable
+public sealed class BackendProcess : IDisposable
 {
     readonly Process process;
 
@@ -21,7 +20,7 @@ sealed class BackendProcess : IDisposable
 
     public static async Task<BackendProcess> Start(string data, params string[] settings)
     {
-        string[] arguments = [typeof(Backend).Assembly.Location, "--urls", "http://127.0.0.1:0", "--data", data, .. settings];
+        string[] arguments = [Path.Combine(AppContext.BaseDirectory, "Tidehold.Services.dll"), "--urls", "http://127.0.0.1:0", "--data", data, .. settings];
         var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         // On a busy machine it may log a warning before it is ready.
         string? url = null;

@@ -1,16 +1,16 @@
 using System.Net;
 using System.Net.Sockets;
 
-namespace Tidehold.Tests;
+namespace Tidehold.Trial;
 
-/// <summary>Ports for the tests' servers, below those that the system gives to clients: one of these could take it before the server does.</summary>
-static class FreePort
+/// <summary>Ports for the servers of a test or a tool, below those that the system gives to clients: one of these could take it before the server does.</summary>
+public static class FreePort
 {
     static readonly Block block = Block.LockFirstFree();
 
     public static ushort Find() => block.FindFree();
 
-    /// <summary>Each test program has one to itself: two that run at the same time would find the same port free.</summary>
+    /// <summary>Each program has one to itself: two that run at the same time would find the same port free.</summary>
     sealed class Block
     {
         const int First = 20_000, Count = 12_000, Size = 400;
@@ -36,10 +36,10 @@ static class FreePort
                 }
                 catch (Exception e) when (e is IOException or UnauthorizedAccessException)
                 {
-                    // Another test program has it.
+                    // Another program has it.
                 }
             }
-            throw new InvalidOperationException("Too many test programs run at the same time.");
+            throw new InvalidOperationException("Too many tests run at the same time.");
         }
 
         public ushort FindFree()

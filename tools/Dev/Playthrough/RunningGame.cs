@@ -2,7 +2,6 @@ using System.Diagnostics;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tidehold.Client.Play;
-using Tidehold.Tests;
 
 namespace Tidehold.Dev.Playthrough;
 
