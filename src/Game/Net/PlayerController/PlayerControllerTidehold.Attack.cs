@@ -132,8 +132,7 @@ public sealed partial class PlayerControllerTidehold
     }
 
     /// <summary>Whether the hero's side sees the target and may hurt it.</summary>
-    static bool IsFair(HeroBase unit, LivingEntity? target) => target is { IsCanTargeted: true, IsInvisibility: false }
-        && target.fraction != unit.fraction && target.IsSeenByFraction(unit.fraction);
+    static bool IsFair(HeroBase unit, LivingEntity? target) => unit.CanAttack(target) && target.fraction != unit.fraction;
 
     static bool CanStrike(HeroBase unit, LivingEntity target) => IsFair(unit, target)
         && Vector3.Distance(unit.Object.Position, target.Object.Position)

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Tidehold.Engine.Ground;
 
 namespace Tidehold.Game.Simulation;
@@ -68,11 +69,15 @@ public partial class HeroBase
             if (!unit.IsImmortal && IsWithinAttack(unit)) Hurt(unit, damagePercent, additive, damageType);
     }
 
+    /// <summary>Whether the unit can be struck now, and the hero's side sees it.</summary>
+    public bool CanAttack([NotNullWhen(true)] LivingEntity? unit) =>
+        unit is { IsCanTargeted: true, IsInvisibility: false } && unit.IsSeenByFraction(fraction);
+
     /// <summary>Loses a target that can't be struck or seen any more, and gives up on one too far away.</summary>
     public void CheckHeroAttackTargetCanBeTarget()
     {
         if (attackTarget is not { } target) return;
-        if (target.IsInvisibility || !target.IsCanTargeted || !target.IsSeenByFraction(fraction))
+        if (!CanAttack(target))
         {
             Player?.TargetSendClearAttackTarget(null);
             GiveUpTarget();
@@ -103,8 +108,7 @@ public partial class HeroBase
 
     void Strike(List<LivingEntity> hit, bool isTower, DamageType type)
     {
-        hit.RemoveAll(unit => !unit.IsLive() || (unit is Tower) != isTower || unit.IsInvisibility
-            || !unit.IsCanTargeted || !IsWithinAttack(unit) || !unit.IsSeenByFraction(fraction));
+        hit.RemoveAll(unit => !unit.IsLive() || (unit is Tower) != isTower || !CanAttack(unit) || !IsWithinAttack(unit));
         onDealNormalDamageFirstCallback.Invoke(hit, type);
         onDealNormalDamageCallback.Invoke(hit, type);
         if (!isCalDamage) AoeAttacK(hit, damagePercent: 100, additive: 0, type);

@@ -53,10 +53,14 @@ public partial class HeroBase
     /// <summary>One tick of a swing that holds the hero. It doesn't come while anything else does, so a blow waits for the end of a dash.</summary>
     public void HeroAttackManager()
     {
+        if (mayLeaveSwing && !isAttackMovement)
+        {
+            LetGo();
+            return;
+        }
         agent?.IsStopped = true;
         if (isAttackMovement && swingTick >= GetCalculatedStats(StatsType.attackDuration)) LandBlow();
         FaceTarget();
-        if (mayLeaveSwing && !isAttackMovement) LetGo();
     }
 
     /// <summary>The ticks after a swing in which no new one begins.</summary>
@@ -84,7 +88,7 @@ public partial class HeroBase
         isAttackMovement = false;
         resetAttackAnimationTimer = TicksToFirstSwing;
         var meant = IsMelee ? meleeAttackTarget : rangeAttackTarget;
-        OnAttack(attackTarget == null ? null : meant);
+        OnAttack(attackTarget != null && CanAttack(meant) ? meant : null);
         isCalDamage = false;
     }
 

@@ -90,7 +90,7 @@ public partial class HeroBase : LivingEntity
         }
         if (!IsDead) anim?.Set(ActionNames.IsMoving, velocityCustom != Vector3.Zero);
         else Die();
-        if (IsStopped) return;
+        if (IsStopped || IsCarried) return;
         if (resetAttackAnimationTimer > 0) resetAttackAnimationTimer--;
         else if (resetAttackAnimationTimer == 0)
         {

@@ -17,6 +17,48 @@ public sealed class DeradeTests : KitFixture<Derade>
         Assert.Equal("Derade/attackEntityPrefab", Hero.attackEntityPrefab!.Name);
     }
 
+    [Fact]
+    public void A_shot_waits_for_the_end_of_the_dash_even_if_he_uses_a_spell_on_the_way()
+    {
+        var wasCarried = new List<bool>();
+        Hero.onBeginAttackCallback.Add(_ => wasCarried.Add(Hero.IsCarried));
+        BeginShot(Foe(6));
+        Arena.Play(0.2);
+        Skill1();
+        for (var tick = 0; tick < 10; tick++)
+        {
+            Arena.Run(Hero.OnUseHealSpell);
+            Arena.Play(0.05);
+        }
+
+        Assert.Equal([false], wasCarried);
+    }
+
+    [Fact]
+    public void Who_dashes_away_after_his_shot_does_not_turn_back_to_its_target()
+    {
+        BeginShot(Foe(4));
+        Arena.Play(0.5);
+        Skill1(x: -1);
+        Arena.Play(0.6);
+
+        Assert.False(Hero.isAttacking);
+        Assert.Equal(-1, Hero.Object.Forward.X, 0.01f);
+    }
+
+    [Fact]
+    public void Asking_for_another_target_does_not_bring_back_one_that_vanished()
+    {
+        var (hidden, other) = (Foe(4), Foe(5));
+        BeginShot(hidden);
+        Arena.Play(0.1);
+        Arena.Run(() => hidden.AddUniqueBuff(new InvisibilityBuff(BuffID_Invisibility, hidden, 60)));
+        Assert.False(Arena.Run(() => Hero.AttackResponseManager(Tags.Hero, other.Object)));
+        Arena.Play(1);
+
+        Assert.Equal([0, 0], Lost(hidden, other));
+    }
+
     [Theory]
     [InlineData(0, 9, true), InlineData(5, 6, true), InlineData(6, 5, false), InlineData(0, 11, false)]
     public void A_hero_ahead_makes_him_faster_without_a_word_for_each_step(float x, float z, bool isFaster)
@@ -60,4 +102,6 @@ public sealed class DeradeTests : KitFixture<Derade>
         Assert.InRange(Hero.skillUltimate.cooldownTick, 275, 285);
         Assert.False(Hero.IsStopped);
     }
+
+    void BeginShot(HeroBase target) => Assert.True(Arena.Run(() => Hero.AttackResponseManager(Tags.Hero, target.Object)));
 }
