@@ -38,7 +38,7 @@ sealed class Fleet(Settings settings, Database database, Heartbeats heartbeats, 
 
     public async Task ForgetDead()
     {
-        foreach (var server in Servers().Where(server => heartbeats.IsServerLost(server.Name, server.AllocatedAt!.Value)))
+        foreach (var server in Servers().Where(server => heartbeats.IsServerLost(server.Name)))
         {
             log.Warning($"The fleet server {server.Name} has stopped reporting and is forgotten");
             await database.Write(db => Remove(db, server.Name));

@@ -61,10 +61,9 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
     /// <summary>Ends the matches that their server never took up or no longer holds, so that their players can search again.</summary>
     public Task EndLost()
     {
-        var open = database.Read(db => db.Query<(string ID, string Server, long CreatedAt)>(
-            "SELECT id, server, createdAt FROM matches WHERE endedAt IS NULL").AsList());
+        var open = database.Read(db => db.Query<(string ID, string Server)>("SELECT id, server FROM matches WHERE endedAt IS NULL").AsList());
         return Task.WhenAll(open
-            .Where(match => heartbeats.IsMatchLost(match.Server, match.ID, match.CreatedAt))
+            .Where(match => heartbeats.IsMatchLost(match.Server, match.ID))
             .Select(match => EndAbnormally(new AbnormalMatchEndReport(match.ID, MatchFailure.Lost.Code, MatchFailure.Lost.Reason))));
     }
 
