@@ -58,6 +58,11 @@ public sealed class LimitTests
     [InlineData("2001:db8:0:1::1", "2001:db8:0:ffff::2", true)]
     [InlineData("::ffff:203.0.113.9", "203.0.113.9", true)]
     [InlineData("2001:db8:0:1::1", "2001:db8:1:1::1", false)]
+    // Through two proxies of ours, of which the outer one changes.
+    [InlineData("203.0.113.9, 127.0.0.8", "203.0.113.9, 127.0.0.9", true)]
+    [InlineData("203.0.113.9, 127.0.0.8", "198.51.100.4, 127.0.0.8", false)]
+    // Who writes the header himself is still known by the address that our proxy saw.
+    [InlineData("1.1.1.1, 203.0.113.9", "2.2.2.2, 203.0.113.9", true)]
     public async Task All_addresses_of_one_customer_count_as_one(string one, string other, bool isSame)
     {
         await using var backend = await TestBackend.Start("--Proxies:0=127.0.0.0/8", "--Limits:AddressBurst=1", "--Limits:AddressPerMinute=1");
