@@ -103,6 +103,25 @@ public sealed class DatabaseTests : IDisposable
     }
 
     [Fact]
+    public void A_database_that_can_not_be_opened_is_named() => Assert.Contains(folder, Assert.Throws<IOException>(() => new Database(folder)).Message);
+
+    [Theory]
+    [InlineData("tidehold.db")]
+    [InlineData("tidehold.db-wal")]
+    [InlineData("pass.key")]
+    [InlineData("in use")]
+    public void A_file_of_another_user_is_named_at_the_start(string name)
+    {
+        // Nobody may open a folder as a file, not even root.
+        var file = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+
+        var refused = Assert.Throws<IOException>(() => Backend.Build(["--urls", "http://127.0.0.1:0", "--data", folder]));
+
+        Assert.Contains($"'{file}'", refused.Message);
+        Assert.Contains("must belong to the user", refused.Message);
+    }
+
+    [Fact]
     public async Task Two_backends_never_work_in_one_folder()
     {
         await using var first = await TestBackend.Start();

@@ -17,12 +17,18 @@ sealed class DataFolder : IDisposable
         try
         {
             lockFile = new FileStream(Path.Combine(settings.Data, "in use"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            foreach (var file in Secrets) File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
+            if (!isClosed) CloseFiles();
+        }
+        catch (UnauthorizedAccessException e)
+        {
+            // As after root restored a backup. SQLite would open it, and refuse the first log-in.
+            throw new IOException($"{e.Message} All files in {settings.Data} must belong to the user that runs the backend.", e);
         }
         catch (IOException e)
         {
             throw new IOException($"Another backend works in {settings.Data} already, or the folder can't be written: {e.Message}", e);
         }
-        if (!isClosed) CloseFiles();
     }
 
     public string Database { get; }
@@ -30,6 +36,9 @@ sealed class DataFolder : IDisposable
 
     /// <summary>Mails that no server takes.</summary>
     public string Outbox { get; }
+
+    /// <summary>SQLite gives those that it makes beside the database its mode.</summary>
+    IEnumerable<string> Secrets => new[] { Database, $"{Database}-wal", $"{Database}-shm", PassKey }.Where(Path.Exists);
 
     public void Dispose() => lockFile.Dispose();
 
@@ -54,12 +63,11 @@ sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>SQLite gives the files beside the database its mode.</summary>
     void CloseFiles()
     {
         if (OperatingSystem.IsWindows()) return;
         File.Open(Database, new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, UnixCreateMode = OwnFile }).Dispose();
-        foreach (var file in Directory.GetFiles(Path.GetDirectoryName(Database)!, $"{Path.GetFileName(Database)}*")) File.SetUnixFileMode(file, OwnFile);
+        foreach (var file in Secrets) File.SetUnixFileMode(file, OwnFile);
         Close(Outbox);
     }
 }

@@ -22,13 +22,21 @@ public sealed class Database : IDisposable
         (this.file, this.batchSize) = (file, batchSize);
         var source = new SqliteConnectionStringBuilder { DataSource = file };
         writer = new SqliteConnection(source.ConnectionString);
-        Use(writer, static db =>
+        try
         {
-            db.Open();
-            db.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
-            Schema.Migrate(db);
-            return true;
-        });
+            Use(writer, static db =>
+            {
+                db.Open();
+                db.Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;");
+                Schema.Migrate(db);
+                return true;
+            });
+        }
+        catch (SqliteException e)
+        {
+            // The disk is full, or another program has locked it.
+            throw new IOException($"The database {file} can't be opened: {e.Message}", e);
+        }
 
         source.Mode = SqliteOpenMode.ReadOnly;
         readSource = source.ConnectionString;
