@@ -60,6 +60,7 @@ public sealed class ChatTests : IDisposable
 
         Send(BlueName, new string('a', 100), Fraction.Blue, times: 40);
         Assert.Equal(5, Log(blue).Length);
+        Assert.Equal(["Cooling down!"], blue.Lines("alertZone"));
         Assert.InRange(match.Warnings.Count(line => line.StartsWith("chat")), 4, 25);
         match.Run(2);
         Send(BlueName, "again", Fraction.Blue);

@@ -12,6 +12,8 @@ public sealed class SignalTests : IDisposable
         foreach (var player in (int[])[0, 1, 2, 3]) Signal(player, times: 50);
         match.Run(0.2);
         Assert.Equal([Fraction.Blue, Fraction.Red], Sides());
+        // Who gave his a moment too late is told.
+        Assert.Contains("Cooling down!", match.HandsOf(match.Players[1]).Lines("alertZone"));
 
         match.Run(2);
         Signal(1);

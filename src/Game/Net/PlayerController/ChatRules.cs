@@ -5,6 +5,9 @@ public sealed class ChatRules
 {
     public const int MostLetters = 100;
 
+    /// <summary>The one refusal that can meet an honest player.</summary>
+    public const string Flood = "comes in a flood";
+
     /// <summary>Lines stand for five seconds, five at a time: even who writes without end leaves room for others.</summary>
     readonly Allowance messages = new(burst: 5, seconds: 2);
 
@@ -13,6 +16,6 @@ public sealed class ChatRules
     {
         if (message.Length > MostLetters) return "is too long";
         if (message.Any(char.IsControl)) return "holds control characters";
-        return messages.Take(now) ? null : "comes in a flood";
+        return messages.Take(now) ? null : Flood;
     }
 }

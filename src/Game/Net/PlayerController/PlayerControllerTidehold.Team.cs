@@ -50,6 +50,7 @@ public sealed partial class PlayerControllerTidehold
         if (refusal != null)
         {
             Peer.Log.Outside("chat", $"a message of {ownerUserID} {refusal}");
+            if (refusal == ChatRules.Flood) TargetSendTextAlert(null, Refusals.CoolingDown);
             return;
         }
         Peer.Network.Server!.SendOnlyTo(
@@ -122,8 +123,8 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>Server: the signal goes to everybody, and each client shows those of its own side.</summary>
     void Alert(int type)
     {
-        if (hero is not { } unit || Match is not { } match || match.IsSignalLocked(unit.fraction)) return;
-        if (!signals.Take(Peer.Clock.Now))
+        if (hero is not { } unit || Match is not { } match) return;
+        if (match.IsSignalLocked(unit.fraction) || !signals.Take(Peer.Clock.Now))
         {
             TargetSendTextAlert(null, Refusals.CoolingDown);
             return;
