@@ -48,6 +48,18 @@ public sealed class StandInVoteTests : IDisposable
         Assert.True(HasEnded);
     }
 
+    [Fact]
+    public void Who_comes_back_before_the_vote_is_decided_is_waited_for()
+    {
+        match.Players[1].Do(match.Players[1].Manager.StopClient);
+        match.RunUntil(() => match.Room.teamBlue.Count == 2, within: 2);
+        match.Run(1);
+        match.Return(match.Players[1]);
+        match.RunUntil(() => match.Room.teamBlue.Count == 3, within: 2);
+        match.Run(20);
+        Assert.False(HasEnded);
+    }
+
     void Vote(int player, bool isAccept) => Do(player, me => me.CmdAcceptSurrender(Fraction.Blue, isAccept));
 
     void Do(int player, Action<PlayerControllerTidehold> what)

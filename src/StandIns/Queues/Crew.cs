@@ -97,7 +97,8 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
         var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
         var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode, IsStandIn);
         player.Entry.WaitsFor = queueing.IsSomebodyChoosing;
-        player.Voting.IsStandIn = IsStandIn;
+        // One that has dropped out has no vote until he is back.
+        player.Voting.IsStandIn = userID => members.Values.Any(member => member.Player.Manager.localPlayer?.userID == userID);
         members[number] = (player, queueing);
         player.Peer.Run(() => player.Peer.Scenes.Lasting.Create(nameof(Queueing), made => made.Add(queueing)));
     }

@@ -72,7 +72,7 @@ public sealed partial class PlayerControllerTidehold
         SurrenderManager.instance?.selfSurrender = IsMine && !IsReplay;
         SurrenderManager.instance?.OnOpenVote(CallAge);
         // Who comes back is told of a vote that ended long ago, too.
-        if (CallAge < ConstantParameter.surrenderWaitingSec) TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke();
+        if (CallAge < ConstantParameter.surrenderWaitingSec) TideholdNetworkManager.instance.road.OnSurrenderAsked.Invoke(CallAge);
     }
 
     [Rpc(IsKept = true)]
@@ -87,7 +87,7 @@ public sealed partial class PlayerControllerTidehold
     void SendAcceptedSurrender(Fraction fraction, bool isAccepted)
     {
         if (!IsForOwnSide(fraction)) return;
-        TideholdNetworkManager.instance.road.OnSurrenderVoted.Invoke(isAccepted);
+        TideholdNetworkManager.instance.road.OnSurrenderVoted.Invoke(ownerUserID, isAccepted);
         if (SurrenderManager.instance is not { } vote) return;
         vote.OnOtherAcceptedSurrender(isAccepted);
         if (IsMine) vote.MarkVoted();

@@ -87,6 +87,23 @@ public sealed class PanelTests : IClassFixture<GameScreens>, IDisposable
     }
 
     [Fact]
+    public void What_is_typed_while_a_vote_comes_up_is_no_vote()
+    {
+        match.Run(() => SurrenderManager.instance!.OnOpenVote());
+        foreach (var key in (Key[])[Key.N, Key.O, Key.Y])
+        {
+            match.Input.KeyDown(key);
+            match.Ticks();
+            match.Input.KeyUp(key);
+            match.Ticks();
+        }
+        Assert.False(match.Peer.Run(() => SurrenderManager.instance!.isVoted));
+
+        match.Strike(Key.N);
+        Assert.True(match.Peer.Run(() => SurrenderManager.instance!.isVoted));
+    }
+
+    [Fact]
     public void Opening_the_settings_changes_no_value_and_closing_stores_what_was_changed()
     {
         Options.bgmSound = 53;

@@ -73,14 +73,14 @@ public sealed class MatchRoad
     /// <summary>The player can't watch the match that he asked for; the text says why.</summary>
     public readonly Callbacks<string> OnWatchRefused = new();
 
-    /// <summary>A teammate has asked the side to give up.</summary>
-    public readonly Callbacks OnSurrenderAsked = new();
+    /// <summary>A teammate asked the side to give up, so many seconds ago.</summary>
+    public readonly Callbacks<float> OnSurrenderAsked = new();
 
     /// <summary>So many of the side have a vote, and so many of those who are still there said yes and no.</summary>
     public readonly Callbacks<int, int, int> OnSurrenderVoters = new();
 
-    /// <summary>One more of the side has voted; true gives up.</summary>
-    public readonly Callbacks<bool> OnSurrenderVoted = new();
+    /// <summary>One more of the side has voted, by his id; true gives up.</summary>
+    public readonly Callbacks<string?, bool> OnSurrenderVoted = new();
 
     /// <summary>The results are on the screen, and wait for the player to leave them.</summary>
     public readonly Callbacks OnResults = new();
