@@ -50,6 +50,26 @@ public sealed class PurchaseTests
         static int Worth(IEnumerable<Item> items) => items.Sum(item => item.cumulativeCost);
     }
 
+    [Fact]
+    public void Whatever_else_is_held_the_price_is_what_is_taken()
+    {
+        const int Purse = 100_000;
+        var random = new Random(1);
+        Item[] all = [.. Shelf.All];
+        foreach (var wish in all)
+            for (var i = 0; i < 50; i++)
+            {
+                Item[] shelf = [.. wish.itemCombination, .. random.GetItems(all, wish.itemCombination.Count)];
+                var held = random.GetItems(shelf, random.Next(Purchase.Slots + 1));
+                var (price, after) = (Purchase.Price(held, wish), Purchase.Of(held, Purse, wish));
+
+                Assert.Equal(price, wish.buyCost + Purchase.PartPrices(held, wish).Sum(part => part.Price ?? 0));
+                if (after.IsComplete) Assert.Equal((wish, price, Shelf.Print(held)), (wish, Purse - (int)after.Gold, Shelf.Print(held)));
+                Assert.Equal(after.IsComplete, Purchase.Of(held, price, wish).IsComplete);
+                Assert.False(Purchase.Of(held, price - 1, wish).IsComplete);
+            }
+    }
+
     [Theory]
     [InlineData("Boots", "Boots", LockGroup.Boots)]
     [InlineData("Boots", "Boots of Speed", null)]

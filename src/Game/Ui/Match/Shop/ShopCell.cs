@@ -7,7 +7,6 @@ public readonly record struct ShopCell(Item? Item)
     public bool IsHeld { get; init; }
     public bool IsLocked { get; init; }
     public bool IsTooDear { get; init; }
-
     public bool IsSavedFor { get; init; }
 
     /// <summary>What the player would pay for it now; null where he has it and there is nothing to pay.</summary>

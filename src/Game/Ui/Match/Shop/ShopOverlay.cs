@@ -35,7 +35,6 @@ public sealed class ShopOverlay() : MatchPanel("match/shop"), IUpdated
 
     public static ShopOverlay? instance => Peer.Current.Find<ShopOverlay>();
 
-
     public void Show(Shopper shown)
     {
         shopper = shown;

@@ -4,6 +4,9 @@ namespace Tidehold.Game.Tests.Simulation;
 
 public sealed class RestingJungleTests
 {
+    /// <summary>A collection, which other tests cause meanwhile, adds up to this to a thread's count.</summary>
+    const int SmallestObject = 24;
+
     [Fact]
     public void Resting_monsters_allocate_nothing()
     {
@@ -17,7 +20,9 @@ public sealed class RestingJungleTests
         foreach (var camp in field.Ground.JungleCamps.Where(camp => camp.jungleType != JungleType.Bird)) field.Peer.Run(camp.JungleSpawn);
         field.Play(10);
 
-        Assert.InRange(BytesInTenSeconds(), 0, empty);
+        var collections = GC.CollectionCount(0);
+        var resting = BytesInTenSeconds();
+        Assert.InRange(resting, 0, empty + SmallestObject * (GC.CollectionCount(0) - collections));
 
         long BytesInTenSeconds()
         {
