@@ -78,6 +78,19 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
     }
 
     [Fact]
+    public void A_vote_covers_no_signal()
+    {
+        match.Run(() =>
+        {
+            SurrenderManager.instance!.OnOpenVote();
+            match.Hud.PopUpAlert("Bullock", 0);
+        });
+        match.Ticks(20);
+        var (cards, vote) = (match.Widget<Widget>("alertPosition"), match.Widget<Widget>("votePanel"));
+        Assert.True(Vector2.Transform(cards.Size, cards.ToScreen).Y < Vector2.Transform(Vector2.Zero, vote.ToScreen).Y);
+    }
+
+    [Fact]
     public void A_point_for_a_skill_can_be_spent_by_the_dead()
     {
         var learnt = 0;

@@ -15,7 +15,7 @@ public sealed partial class BtnControllerInGame
     const int MostCards = 3;
 
     readonly WidgetTemplate alertTextTemplate = null!, newsTextTemplate = null!, alertTemplate = null!;
-    readonly Widget alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
+    readonly Widget cardZone = null!, alertCooldown = null!, alertLowHp = null!, signalKeys = null!;
     readonly Image[] alertCooldownWedge = null!;
 
     /// <summary>The lines that show, by their words.</summary>
@@ -88,6 +88,9 @@ public sealed partial class BtnControllerInGame
         signalKeys.IsShown = false;
         if (canCallAlert) command.Invoke();
     }
+
+    /// <summary>A vote stands where the signals do, and for long: they show below it.</summary>
+    void PlaceCards() => cardZone.AnchoredPosition = new Vector2(0, -(SurrenderManager.instance?.Height ?? 0));
 
     void TickAlertLock()
     {

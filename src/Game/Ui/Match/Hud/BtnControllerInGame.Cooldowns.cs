@@ -92,6 +92,7 @@ public sealed partial class BtnControllerInGame
         spellWarp.Paint(!unit.IsDead);
         TickRespawn();
         TickAlertLock();
+        PlaceCards();
         TickBlock();
         attackHero.IsDisabled = attackMinion.IsDisabled = attackTower.IsDisabled = unit.Health <= 0 || blockSkillDurationTick > 0;
         miniBoss.IsShown = canUseMiniBoss;

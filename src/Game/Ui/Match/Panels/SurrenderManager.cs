@@ -10,7 +10,7 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     const float SecondsAfterYes = 5, SecondsAfterNo = 2;
 
     readonly Gauge[] gauges = null!;
-    readonly Widget surrenderOverlay = null!, btnsObject = null!, waitingTrack = null!;
+    readonly Widget surrenderOverlay = null!, votePanel = null!, btnsObject = null!, waitingTrack = null!;
     readonly Image waitingBar = null!;
     readonly Text question = null!, neededVotes = null!;
 
@@ -29,6 +29,9 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
 
     /// <summary>A vote is open and not yet decided.</summary>
     public bool IsVoting { get; private set; }
+
+    /// <summary>How much of the corner it takes now.</summary>
+    public float Height => IsOpen ? votePanel.Size.Y : 0;
 
     /// <summary>Moves the panel from its corner.</summary>
     public Vector2 Offset { set => surrenderOverlay.AnchoredPosition = value; }
