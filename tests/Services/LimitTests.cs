@@ -80,14 +80,15 @@ public sealed class LimitTests
     }
 
     [Fact]
-    public async Task Many_guests_at_one_address_can_not_write_without_end()
+    public async Task Many_guests_at_one_address_can_not_write_without_end_nor_keep_another_from_his_match()
     {
-        await using var backend = await TestBackend.Start("--Limits:AddressWriteBurst=3", "--Limits:AddressWritesPerMinute=1");
+        await using var backend = await TestBackend.Start("--Limits:AddressWriteBurst=3", "--Limits:AddressWritesPerMinute=1", "--Limits:OwnWriteBurst=2");
         var guests = await backend.Guests(4);
 
-        var replies = await Task.WhenAll(guests.Select(guest => guest.Send(HttpMethod.Post, "/api/v1/me/afk", null)));
+        var replies = await Task.WhenAll(guests.SelectMany(guest => Enumerable.Repeat(guest, 3)).Select(guest => guest.Send(HttpMethod.Post, "/api/v1/me/afk", null)));
 
-        Assert.Equal([200, 200, 200, 429], replies.Select(reply => (int)reply["statusCode"]!).Order());
+        Assert.Equal([.. Enumerable.Repeat(200, 4 * 2 + 3), 429], replies.Select(reply => (int)reply["statusCode"]!).Order());
+        await (await backend.Guest()).Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
     }
 
     [Theory]

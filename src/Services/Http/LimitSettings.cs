@@ -26,4 +26,8 @@ public sealed class LimitSettings
     /// <summary>The same of all players at one address, who may be one stranger with many guests.</summary>
     public int AddressWriteBurst { get; set; } = 1000;
     public int AddressWritesPerMinute { get; set; } = 600;
+
+    /// <summary>What each player may write whatever others do at his address: enough to find his matches.</summary>
+    public int OwnWriteBurst { get; set; } = 20;
+    public int OwnWritesPerMinute { get; set; } = 1;
 }

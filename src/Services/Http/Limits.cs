@@ -22,8 +22,10 @@ static class Limits
                 && !context.RequestServices.GetRequiredService<FreeAnswers>().TryTake(player.ID)
                 ? RateLimitPartition.GetTokenBucketLimiter(player.ID, _ => Bucket(settings.WriteBurst, settings.WritesPerMinute))
                 : RateLimitPartition.GetNoLimiter(""));
+        var ownWrites = PartitionedRateLimiter.Create<string, string>(userID =>
+            RateLimitPartition.GetTokenBucketLimiter(userID, _ => Bucket(settings.OwnWriteBurst, settings.OwnWritesPerMinute)));
         var writesOfAddress = PartitionedRateLimiter.Create<HttpContext, string>(context =>
-            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) != null
+            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player && !ownWrites.AttemptAcquire(player.ID).IsAcquired
                 ? RateLimitPartition.GetTokenBucketLimiter(AddressOf(context), _ => Bucket(settings.AddressWriteBurst, settings.AddressWritesPerMinute))
                 : RateLimitPartition.GetNoLimiter(""));
         options.GlobalLimiter = PartitionedRateLimiter.CreateChained(writesOfPlayer, writesOfAddress);
