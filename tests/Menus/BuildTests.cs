@@ -42,6 +42,18 @@ public sealed class BuildTests(SharedBackend shared) : IClassFixture<SharedBacke
     }
 
     [Fact]
+    public async Task A_double_click_marks_a_name_as_one_click_does()
+    {
+        using var me = await OpenBuilds();
+        me.Click("buildName");
+        me.Type("buildName", "Reef");
+        Assert.Equal("Reef", me.Widget<TextInput>("buildName").Value);
+        me.Wait(1);
+        me.Type("buildName", "s");
+        Assert.Equal(5, me.Widget<TextInput>("buildName").Value.Length);
+    }
+
+    [Fact]
     public async Task The_editor_adds_swaps_replaces_and_removes_and_back_stores()
     {
         using var me = await OpenBuilds();

@@ -5,6 +5,9 @@ namespace Tidehold.Engine;
 /// <summary>A mouse, a finger, or a key that stands in for one.</summary>
 public sealed class Pointer
 {
+    /// <summary>The second click of a double click comes within this time.</summary>
+    public const double SecondsOfADoubleClick = 0.5;
+
     internal Pointer(int id) => Id = id;
 
     /// <summary>0 is the mouse, higher ones are fingers, negative ones keys.</summary>
@@ -26,6 +29,9 @@ public sealed class Pointer
 
     /// <summary>What it was pressed on, until it is let go.</summary>
     public Widget? Pressed { get; internal set; }
+
+    /// <summary>What it was pressed on last, and when.</summary>
+    internal (Widget? Widget, double Time) LastPress { get; set; }
 
     /// <summary>The innermost button that it is over.</summary>
     public Button? HoveredButton => (Button?)Over.Find(static widget => widget is Button);

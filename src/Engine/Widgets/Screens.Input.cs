@@ -158,6 +158,7 @@ public sealed partial class Screens
     /// <summary>The button that bears a key, if a pointer could press it.</summary>
     Button? ButtonFor(Key key)
     {
+        Arrange();
         for (var i = open.Count - 1; i >= 0; i--)
         {
             if (!open[i].IsActive) continue;
@@ -212,14 +213,21 @@ public sealed partial class Screens
 
     void Down(Pointer pointer, Widget? hit)
     {
+        var isForAnother = hit?.Screen is { IsTooNew: true } || IsAfterwards(pointer);
         pointer.IsDown = pointer.WentDown = true;
         pointer.Start = pointer.Position;
-        if (hit?.Screen is { IsTooNew: true }) return;
+        if (isForAnother) return;
         while (hit is { TakesPresses: false, TakesDrags: false }) hit = hit.Parent;
         if (!pointer.IsKey && Focused is { } left && hit != left) Focused = null;
         pointer.Pressed = hit;
+        pointer.LastPress = (hit, Now);
         hit?.OnDown(pointer);
     }
+
+    /// <summary>The second half of a double click whose first half has made what it met disappear.</summary>
+    bool IsAfterwards(Pointer pointer) =>
+        !pointer.IsKey && pointer.LastPress is ({ IsActive: false }, var time) && Now < time + Pointer.SecondsOfADoubleClick
+        && Vector2.Distance(pointer.Start, pointer.Position) < DragStart;
 
     static void Up(Pointer pointer, Widget? hit)
     {

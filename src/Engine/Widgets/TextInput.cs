@@ -15,6 +15,7 @@ public sealed partial class TextInput : Image
     float scroll;
     double blinkFrom;
     bool hasMarkedAll;
+    double focusedAt;
 
     /// <summary>What the player has pasted, until it arrives.</summary>
     Task<string>? pasted;
@@ -67,8 +68,10 @@ public sealed partial class TextInput : Image
     internal override void OnDown(Pointer pointer)
     {
         base.OnDown(pointer);
-        hasMarkedAll = MarksAll && !IsFocused;
-        Screen!.Screens.Focused = this;
+        var screens = Screen!.Screens;
+        if (!IsFocused) focusedAt = screens.Now;
+        hasMarkedAll = MarksAll && screens.Now < focusedAt + Pointer.SecondsOfADoubleClick;
+        screens.Focused = this;
         if (hasMarkedAll) return;
         caret = anchor = PlaceAt(pointer);
         Refresh();

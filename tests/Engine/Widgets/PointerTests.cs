@@ -77,6 +77,29 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_double_click_presses_nothing_behind_what_its_first_click_closed()
+    {
+        using var test = new TestScreens(TwoButtons);
+        var (behind, above) = (test.Open(), test.Open());
+        var clicks = 0;
+        behind.Find<Button>("front")!.Clicked.Add(() => clicks++);
+        above.Find<Button>("front")!.Clicked.Add(() => above.IsShown = false);
+        Click();
+        Click();
+        Assert.Equal((false, 0), (above.IsShown, clicks));
+        test.Frame(0.5);
+        Click();
+        Click();
+        Assert.Equal(2, clicks);
+
+        void Click()
+        {
+            test.Press(behind.Find("front")!);
+            test.LetGo(TestScreens.Middle(behind.Find("front")!));
+        }
+    }
+
+    [Fact]
     public void Two_fingers_press_two_buttons()
     {
         using var test = new TestScreens(TwoButtons);

@@ -9,8 +9,6 @@ namespace Tidehold.Game.Ui.Front;
 /// <summary>The requests that wait for the player's answer. An answered one goes at once, and comes back if the backend refuses.</summary>
 sealed class FriendRequests : View
 {
-    const double SecondsOfADoubleClick = 0.5;
-
     readonly LatestLoad load = new();
     readonly List<Request> open = [];
     readonly Rows<PlayerRow<Request>, Request> rows = null!;
@@ -66,7 +64,7 @@ sealed class FriendRequests : View
     void Answer(Request request, Func<Action<BaseWSResponse>, IEnumerator<Wait>> send, Action? answered)
     {
         // The next request has moved up under the pointer.
-        if (Peer.Current.Clock.Now < answeredAt + SecondsOfADoubleClick) return;
+        if (Peer.Current.Clock.Now < answeredAt + Pointer.SecondsOfADoubleClick) return;
         answeredAt = Peer.Current.Clock.Now;
         Menu.friendRequestToMeListIDs.Remove(request.UserID);
         ShowOpen();
