@@ -1,4 +1,5 @@
 using Dapper;
+using Tidehold.API;
 using Tidehold.Engine.Widgets;
 using Tidehold.Game.Net;
 using Tidehold.Game.Ui.Front;
@@ -199,6 +200,57 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         Assert.True(me.Reads("10 s") && !buttons[0].IsInteractable);
         me.Wait(10);
         Assert.True(buttons[0].IsInteractable);
+    }
+
+    [Fact]
+    public async Task A_friend_who_comes_online_under_the_pointer_is_not_invited_in_anothers_place()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        TestPlayer[] friends = [await shared.Backend.Guest(), await shared.Backend.Guest()];
+        foreach (var friend in friends) await me.Befriend(friend);
+        await OpenLobby(me, "0/2");
+        // The backend lists them in an order of its own.
+        if (me.Menu.friendListIDs[0] != friends[0].ID) Array.Reverse(friends);
+        await friends[1].Put("/api/v1/me/presence", new PresenceChange(TDHUserPresenceType.Online, ""));
+        await me.Until(() => me.Reads("1/2"));
+        var first = me.Widget<Button>("inviteButton");
+        var pressed = FirstName();
+
+        await friends[0].Put("/api/v1/me/presence", new PresenceChange(TDHUserPresenceType.Online, ""));
+        me.Press(first);
+        await me.Until(() => me.Reads("2/2"));
+        me.LetGo();
+        Assert.NotEqual(pressed, FirstName());
+        Assert.Equal("Invite", first.Find<Text>("inviteText")!.Value);
+        me.Wait(1);
+        me.Click(first);
+        Assert.Equal("10 s", first.Find<Text>("inviteText")!.Value);
+
+        string FirstName() => me.Lines("inviteListTransform").First(static line => line.StartsWith("Guest"));
+    }
+
+    [Fact]
+    public async Task What_one_player_missed_is_not_told_to_the_next_who_logs_in()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        var (friend, own) = (await shared.Backend.Guest(), me.UserID);
+        await me.Befriend(friend);
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.HeroSelection));
+        await me.Until(() => !me.IsOpen("front/menu"));
+        var heard = new List<string?>();
+        me.Facade.onReceivedMsgCallback.Add(package => heard.Add(package.Message));
+        await friend.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, own, "Ahoy"));
+        await me.Until(() => heard.Count > 0);
+
+        me.Do(() => TDHSession.SaveSessionToken("ended"));
+        me.Do(() => me.Peer.Scenes.Load(SceneNames.MainMenu));
+        await me.Until(() => me.IsOpen("front/start") && me.IsOpen("front/message"));
+        me.Strike(Key.Enter);
+        me.Do(() => me.Peer.Secrets.Delete("GuestSessionTokenKey"));
+        await me.EnterMenu();
+        Assert.NotEqual(own, me.UserID);
+        me.Wait(1);
+        Assert.Single(heard);
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class Screen : Image
     /// It comes up by itself, while the player may be about to press something else. So it takes no press before he has
     /// paused for a moment.
     /// </summary>
-    public bool IsUnasked { get; init; }
+    public bool IsUnasked { get; set; }
 
     /// <summary>What the player presses now was meant for what he saw before.</summary>
     public bool IsTooNew => IsUnasked && IsActive && Screens.Now < pressableAt;

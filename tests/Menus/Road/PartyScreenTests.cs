@@ -105,6 +105,49 @@ public sealed class PartyScreenTests
     }
 
     [Fact]
+    public async Task A_kick_is_told_once_also_to_who_is_reading_something_else()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await game.Until(() => leader.IsSeen("kickBtn"));
+
+        friend.Click("copyButton");
+        leader.Click("kickBtn");
+        await game.Until(() => friend.Facade.CurrentPoolingID == "");
+        await game.Acknowledge(friend, "Copied lobby id to clipboard.");
+        await game.Acknowledge(friend, "You have been kicked from the lobby.");
+        await game.Pass(1);
+        Assert.False(friend.IsOpen("front/message"));
+    }
+
+    [Fact]
+    public async Task Whether_to_leave_is_answered_as_fast_as_the_player_likes_and_no_longer_asked_without_a_party()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await game.Until(() => leader.IsSeen("kickBtn"));
+
+        foreach (var _ in (int[])[1, 2])
+        {
+            friend.Input.KeyDown(Key.Escape);
+            friend.LetGo(Key.Escape);
+        }
+        Assert.True(friend.IsOpen("front/lobby") && !friend.IsOpen("front/message"));
+
+        friend.Strike(Key.Escape);
+        Assert.True(friend.Reads("Leave your party?"));
+        leader.Click("kickBtn");
+        await game.Until(() => !friend.Reads("Leave your party?"));
+        await game.Acknowledge(friend, "You have been kicked from the lobby.");
+        await game.Pass(1);
+        Assert.False(friend.IsOpen("front/message"));
+    }
+
+    [Fact]
     public async Task An_event_from_before_the_search_does_not_end_it()
     {
         await using var game = await LocalGame.Start(hasStandIns: false);

@@ -95,6 +95,9 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         using var later = await AtLogin(new ShownClient(shared.Backend, secrets: secrets));
         later.Click("arrow");
         Assert.Equal("marlin", later.Widget<TextInput>("email").Value);
+        // Somebody else would write his own name in its place.
+        later.Type("email", "Marlin");
+        Assert.Equal("Marlin", later.Widget<TextInput>("email").Value);
         await LogIn(later);
 
         static async Task LogIn(ShownClient client)

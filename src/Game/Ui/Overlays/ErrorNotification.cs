@@ -69,5 +69,7 @@ public sealed class ErrorNotification : Component
         refuseButton.Find<Text>("label")!.Value = no ?? "";
         refuseButton.IsShown = no != null;
         acceptErrorButton.SecondKey = no == null ? Key.Escape : Key.None;
+        // A question follows from what the player has just pressed.
+        acceptErrorButton.Screen!.IsUnasked = no == null;
     }
 }

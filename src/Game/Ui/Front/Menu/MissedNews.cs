@@ -22,7 +22,10 @@ public sealed class MissedNews : Component, IUpdated
 
     public void Update()
     {
-        if (!wasKicked && invitation == null && messages.Count == 0 || IsAway) return;
+        if (!wasKicked && invitation == null && messages.Count == 0) return;
+        // The next to log in may be somebody else.
+        if (!TideholdBackEndManager.IsSignedIn) Forget();
+        if (IsAway) return;
         if (wasKicked)
         {
             // The rest waits until he has read it.
@@ -31,8 +34,7 @@ public sealed class MissedNews : Component, IUpdated
             return;
         }
         var (invited, written) = (invitation, messages.Values.ToArray());
-        invitation = null;
-        messages.Clear();
+        Forget();
         // Fetched anew, as the party may be gone.
         if (invited != null) Backend.Run(Backend.FetchInvitation(invited.poolID, invited.inviterID));
         foreach (var message in written) Backend.onReceivedMsgCallback.Invoke(message);
@@ -51,5 +53,11 @@ public sealed class MissedNews : Component, IUpdated
             messages.Remove(sender);
             messages.Add(sender, package);
         });
+    }
+
+    void Forget()
+    {
+        (wasKicked, invitation) = (false, null);
+        messages.Clear();
     }
 }

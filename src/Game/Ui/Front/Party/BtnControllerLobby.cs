@@ -166,11 +166,13 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
     void OnPartyEnded()
     {
         partyMembers.Clear();
+        ErrorNotification.Instance?.WithdrawQuestion();
         Close();
     }
 
     static void OnSelfUserKickedByLeader()
     {
+        if (MissedNews.IsAway) return;
         BtnControllerMainMenu.instance!.Open();
         ErrorNotification.Tell("You have been kicked from the lobby.");
     }

@@ -22,7 +22,7 @@ public sealed class InvitationManager : Component, IUpdated
     readonly Button refreshBtn = null!;
     readonly ListNote note = null!;
     Widget panel = new();
-    double loadAgainAt;
+    double loadAgainAt, movedAt = double.MinValue;
 
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
     static BtnControllerLobby Lobby => BtnControllerLobby.instance!;
@@ -81,6 +81,8 @@ public sealed class InvitationManager : Component, IUpdated
 
     void ShowFriends(FriendList friends)
     {
+        var shown = inviteListTransform.Select(static row => row.Value.UserID);
+        if (inviteListTransform.Count > 0 && !shown.SequenceEqual(friends.Friends.Select(static friend => friend.UserID))) movedAt = Peer.Clock.Now;
         inviteListTransform.Show(friends.Friends);
         (friendOnline.Value, refreshBtn.IsInteractable) = (friends.OnlineCount, true);
         note.Show(friends.Total == 0 ? FriendList.Empty : null);
@@ -91,6 +93,8 @@ public sealed class InvitationManager : Component, IUpdated
 
     void Invite(ListedPlayer friend)
     {
+        // Another friend has moved under the pointer.
+        if (Peer.Clock.Now < movedAt + Pointer.SecondsOfADoubleClick) return;
         if (Backend.CurrentTicketID != "")
         {
             ErrorNotification.Tell("Cannot create invitation while finding match.");
