@@ -87,7 +87,10 @@ public sealed class MatchScreenTests(GameScreens game) : IClassFixture<GameScree
         });
         match.Ticks(20);
         var (cards, vote) = (match.Widget<Widget>("alertPosition"), match.Widget<Widget>("votePanel"));
-        Assert.True(Vector2.Transform(cards.Size, cards.ToScreen).Y < Vector2.Transform(Vector2.Zero, vote.ToScreen).Y);
+        var stick = match.Screens.Open.Single(screen => screen.Name == "match/look").Find("joyStick")!;
+        var corner = Vector2.Transform(cards.Size, cards.ToScreen);
+        Assert.True(corner.Y < Vector2.Transform(Vector2.Zero, vote.ToScreen).Y);
+        Assert.True(corner.X < Vector2.Transform(Vector2.Zero, stick.ToScreen).X);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ public sealed partial class BtnControllerInGame
 {
     const float TextAlertSeconds = 1, SignalSeconds = 3;
     const double SecondsBetweenHeartbeats = 1.2;
+    const float LookStickWidth = 118;
 
     /// <summary>Each with a picture and a sound of its name.</summary>
     static readonly string[] Signals = ["attack", "rally", "retreat"];
@@ -89,8 +90,8 @@ public sealed partial class BtnControllerInGame
         if (canCallAlert) command.Invoke();
     }
 
-    /// <summary>A vote stands where the signals do, and for long: they show below it.</summary>
-    void PlaceCards() => cardZone.AnchoredPosition = new Vector2(0, -(SurrenderManager.instance?.Height ?? 0));
+    /// <summary>A vote stands where the signals do, and for long: they show below it, beside the stick for looking around.</summary>
+    void PlaceCards() => cardZone.AnchoredPosition = SurrenderManager.instance is { IsOpen: true } vote ? new Vector2(-LookStickWidth, -vote.Height) : Vector2.Zero;
 
     void TickAlertLock()
     {

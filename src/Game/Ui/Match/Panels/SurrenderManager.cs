@@ -30,8 +30,8 @@ public sealed class SurrenderManager() : MatchPanel("match/surrender")
     /// <summary>A vote is open and not yet decided.</summary>
     public bool IsVoting { get; private set; }
 
-    /// <summary>How much of the corner it takes now.</summary>
-    public float Height => IsOpen ? votePanel.Size.Y : 0;
+    /// <summary>It shrinks once the player has voted.</summary>
+    public float Height => votePanel.Size.Y;
 
     /// <summary>Moves the panel from its corner.</summary>
     public Vector2 Offset { set => surrenderOverlay.AnchoredPosition = value; }
