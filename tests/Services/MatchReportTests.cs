@@ -79,17 +79,20 @@ public sealed class MatchReportTests : IDisposable
     public async Task The_backend_is_played_on_while_a_window_is_open_or_a_match_runs()
     {
         await using var backend = await TestBackend.Start(server.As("harbour"));
-        Assert.False(await IsPlayed());
-        using (await backend.Listen(await backend.Guest())) Assert.True(await IsPlayed());
+        Assert.Equal((false, ""), await Usage());
+        using (await backend.Listen(await backend.Guest())) Assert.Equal((true, ""), await Usage());
         await Patience.Until(() => backend.Get<ChatConnections>().Count == 0);
-        Assert.False(await IsPlayed());
 
         var (_, _, match) = await Play(backend);
-        Assert.True(await IsPlayed());
+        Assert.Equal((false, match), await Usage());
         await backend.GameServer.Post("/api/v1/matchplay/matchendabnormally", new AbnormalMatchEndReport(match, 1000, "Lost."));
-        Assert.False(await IsPlayed());
+        Assert.Equal((false, ""), await Usage());
 
-        async Task<bool> IsPlayed() => (bool)(await backend.GameServer.Get("/director/v1/usage"))["isPlayed"]!;
+        async Task<(bool IsPlayed, string Matches)> Usage()
+        {
+            var usage = await backend.GameServer.Get("/director/v1/usage");
+            return ((bool)usage["isPlayed"]!, string.Join(' ', usage["matches"]!.AsArray()));
+        }
     }
 
     [Fact]

@@ -24,10 +24,11 @@ sealed class LocalPrograms
 
     readonly string dataFolder, folder;
     readonly Func<bool> isOnlyWindow;
-    readonly LocalGame game;
 
-    /// <summary>The running game that nobody plays, and that gives way to <see cref="game"/>.</summary>
+    /// <summary>The running game that gives way to <see cref="game"/>.</summary>
     readonly LocalGame? abandoned;
+
+    LocalGame game;
 
     /// <param name="dataFolder">The machine's, above all player folders.</param>
     /// <param name="host">The address by which other machines are to reach this one; null for no wish.</param>
@@ -39,9 +40,9 @@ sealed class LocalPrograms
         var running = Running();
         var (backend, server) = ports ?? (running?.BackendPort ?? DefaultBackendPort, running?.ServerPort ?? DefaultServerPort);
         game = new LocalGame(host ?? running?.Host, backend, server);
-        // Wishes wait until nobody plays.
         if (running == null || running == game) return;
-        if (Task.Run(() => IsUnused(running)).Result) abandoned = running;
+        // Wishes wait until nobody plays. Who wants to be joined by others also gives up a match that he has left to stand-ins.
+        if (Task.Run(() => UsageOf(running)).Result is { IsPlayed: false } usage && (host != null || !usage.HasMatches)) abandoned = running;
         else game = running;
     }
 
@@ -49,6 +50,9 @@ sealed class LocalPrograms
 
     /// <summary>The address by which others reach this game, which may not be the one that was wished for.</summary>
     public string? Host => game.Host;
+
+    /// <summary>Whether the player's wish has ended a match that he had left.</summary>
+    public bool HasEndedMatch { get; private set; }
 
     /// <summary>What others join with.</summary>
     public string SharedUrl => $"http://{game.Host}:{game.BackendPort}";
@@ -64,10 +68,17 @@ sealed class LocalPrograms
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
+        if (running != null && running == abandoned)
+        {
+            // Also at a later try, if a port was taken at the first.
+            isFirst = true;
+            await EndMatches(running);
+        }
         var isUnused = running == null || isFirst && (running == abandoned || await IsUnused(running));
         var shared = isUnused ? game : running!;
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
+        game = shared;
         // With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
         // address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
         var ownAddress = shared.Host == null ? LocalGame.Loopback : OwnAddress.Is(shared.Host) ? shared.Host : null;
@@ -125,13 +136,35 @@ sealed class LocalPrograms
 
     LocalGame? Running() => names.Select(name => new LocalProcess(name, folder).RunningGame).FirstOrDefault(static found => found != null);
 
-    /// <summary>A backend that doesn't answer can't say it: then somebody may be in a match.</summary>
-    async Task<bool> IsUnused(LocalGame running)
+    async Task<bool> IsUnused(LocalGame running) => await UsageOf(running) is { IsPlayed: false, HasMatches: false };
+
+    /// <summary>Null if the backend doesn't answer: then somebody may be in a match.</summary>
+    async Task<Usage?> UsageOf(LocalGame running)
     {
-        if (!isOnlyWindow()) return false;
-        using var http = new HttpClient { Timeout = usageTimeout, DefaultRequestHeaders = { { WireHeaders.AdminKey, Key() } } };
-        return await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage") is { Data.IsPlayed: false };
+        if (!isOnlyWindow()) return new Usage(IsPlayed: true, []);
+        using var http = ServerClient();
+        return (await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage"))?.Data;
     }
+
+    /// <summary>Or their players would be led back to them, in vain, until the backend notices.</summary>
+    async Task EndMatches(LocalGame running)
+    {
+        if (await UsageOf(running) is not { Matches: [_, ..] matches }) return;
+        HasEndedMatch = true;
+        var (code, reason) = MatchFailure.Abandoned;
+        using var http = ServerClient();
+        try
+        {
+            foreach (var match in matches)
+                await http.PostAsJsonAsync($"{running.Url}/api/v1/matchplay/matchendabnormally", new AbnormalMatchEndReport(match, code, reason));
+        }
+        catch (Exception e) when (e is HttpRequestException or TaskCanceledException)
+        {
+            // It notices after a minute.
+        }
+    }
+
+    HttpClient ServerClient() => new() { Timeout = usageTimeout, DefaultRequestHeaders = { { WireHeaders.AdminKey, Key() } } };
 
     static string FolderIn(string dataFolder) => Path.Combine(dataFolder, "local");
 
@@ -163,5 +196,8 @@ sealed class LocalPrograms
 
     sealed record Reply(bool Success);
     sealed record UsageReply(Usage? Data);
-    sealed record Usage(bool IsPlayed);
+    sealed record Usage(bool IsPlayed, string[]? Matches)
+    {
+        public bool HasMatches => Matches is [_, ..];
+    }
 }

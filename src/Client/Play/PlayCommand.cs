@@ -88,9 +88,6 @@ static class PlayCommand
     /// <param name="host">What the player asked for.</param>
     static BackendOptions OwnBackend(LocalPrograms programs, string? host, CancellationToken closing)
     {
-        if (host != null) Console.WriteLine(programs.Host == host
-            ? $"Others join with: {Installation.StartCommand} --backend {programs.SharedUrl}"
-            : "This game can't be opened to others while somebody plays on it. Start it again with --host when nobody does.");
         var start = Task.Run(Start, closing);
         _ = start.ContinueWith(_ => programs.Watch(Console.Error.WriteLine, closing), TaskScheduler.Default);
         return new BackendOptions(programs.Url)
@@ -102,6 +99,10 @@ static class PlayCommand
         async Task Start()
         {
             await programs.Start(isFirst: true);
+            if (programs.HasEndedMatch) Console.WriteLine("The match that you had left to stand-ins has ended, to open the game to others.");
+            if (host != null) Console.WriteLine(programs.Host == host
+                ? $"Others join with: {Installation.StartCommand} --backend {programs.SharedUrl}"
+                : "This game can't be opened to others while somebody plays on it. Start it again with --host when nobody does.");
             if (programs.AreOutdated) Console.WriteLine("The game has changed, but somebody still plays it as it was, or has a match to return to. The change comes with the first start after that.");
         }
     }

@@ -5,8 +5,8 @@ static class DirectorEndpoints
 {
     public static void MapDirector(this IEndpointRouteBuilder director)
     {
-        // Whoever replaces the programs waits until nobody has a window open or a match to come back to.
-        director.MapGet("/usage", (GameServer _, ChatConnections chat, Matches matches) => new { isPlayed = chat.Count > 0 || matches.AreRunning });
+        // For whoever replaces the programs: whether somebody has a window open, and the matches that players can come back to.
+        director.MapGet("/usage", (GameServer _, ChatConnections chat, Matches matches) => new { isPlayed = chat.Count > 0, matches = matches.Running() });
 
         var gameServer = director.MapGroup("/gameserver/{serverName}");
 

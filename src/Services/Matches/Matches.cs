@@ -8,7 +8,8 @@ sealed class Matches(Database database, Heartbeats heartbeats, TimeProvider time
 {
     long Now => time.NowMilliseconds();
 
-    public bool AreRunning => database.Read(static db => db.ExecuteScalar<bool>("SELECT EXISTS (SELECT 1 FROM matches WHERE endedAt IS NULL)"));
+    /// <summary>The ids of those that have not ended.</summary>
+    public List<string> Running() => database.Read(static db => db.Query<string>("SELECT id FROM matches WHERE endedAt IS NULL").AsList());
 
     public Task End(GameServer server, MatchEndReport report)
     {

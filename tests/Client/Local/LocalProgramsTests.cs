@@ -1,6 +1,9 @@
+using System.Net;
 using System.Net.Http.Json;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 
 namespace Tidehold.Client.Tests;
 
@@ -62,6 +65,46 @@ public sealed class LocalProgramsTests : IDisposable
             Assert.True(again.AreOutdated);
             Assert.Equal(running, Notes());
         }
+    }
+
+    [Fact]
+    public async Task Only_who_opens_the_game_to_others_gives_up_a_match_that_he_left_to_stand_ins()
+    {
+        await Window(host: null, isOnly: true).Start(isFirst: true);
+        using (var backend = new SqliteConnection($"Data Source={Path.Combine(data, "backend", "tidehold.db")};Pooling=false"))
+        {
+            backend.Open();
+            using var match = backend.CreateCommand();
+            match.CommandText = "INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt) VALUES ('left', '', 'local', '', '[]', 10, unixepoch() * 1000)";
+            match.ExecuteNonQuery();
+        }
+        var running = Notes();
+        await Window(host: null, isOnly: true).Start(isFirst: true);
+        Assert.Equal(running, Notes());
+
+        var open = Window("127.0.0.1", isOnly: true);
+        await open.Start(isFirst: true);
+
+        Assert.Equal(("127.0.0.1", true), (open.Host, open.HasEndedMatch));
+        Assert.Empty(running.Intersect(Notes()));
+    }
+
+    [Fact]
+    public async Task A_window_whose_new_port_is_taken_says_so_until_it_is_free()
+    {
+        await Window(host: null, isOnly: true).Start(isFirst: true);
+        var running = Notes();
+        using var other = new TcpListener(IPAddress.Loopback, port: 0);
+        other.Start();
+        var port = ((IPEndPoint)other.LocalEndpoint).Port;
+        var window = new LocalPrograms(data, host: null, (port, FreePort.Find()), static () => true);
+
+        foreach (var isFirst in (bool[])[true, false])
+            Assert.StartsWith($"TCP port {port} is taken", (await Assert.ThrowsAsync<InvalidOperationException>(() => window.Start(isFirst))).Message);
+        other.Stop();
+        await window.Start(isFirst: false);
+
+        Assert.Empty(running.Intersect(Notes()));
     }
 
     LocalPrograms Window(string? host, bool isOnly) => new(data, host, (FreePort.Find(), FreePort.Find()), () => isOnly);
