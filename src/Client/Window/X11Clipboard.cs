@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
@@ -5,8 +6,8 @@ using Raylib_cs;
 namespace Tidehold.Client.Window;
 
 /// <summary>
-/// Reads what other programs copied. On X11 the program that owns the clipboard is asked for its text, and Raylib would wait for one
-/// that hangs.
+/// The text that programs copy. On X11 the one that owns the clipboard is asked for it. Raylib would wait for one that hangs, and
+/// the game would end if a program that asked it were gone before the answer.
 /// </summary>
 sealed unsafe class X11Clipboard
 {
@@ -21,7 +22,11 @@ sealed unsafe class X11Clipboard
     readonly nuint clipboard;
     nuint ownWindow;
 
-    X11Clipboard(nint display) => (this.display, clipboard) = (display, Atom(display, "CLIPBOARD"));
+    X11Clipboard(nint display)
+    {
+        (this.display, clipboard) = (display, Atom(display, "CLIPBOARD"));
+        XSetErrorHandler(&OnError);
+    }
 
     /// <inheritdoc cref="X11Buttons.Watch"/>
     public static X11Clipboard? Open() => Machine.X11Display() is { } display ? new X11Clipboard(display) : null;
@@ -39,6 +44,14 @@ sealed unsafe class X11Clipboard
         var answer = Task.Run(Ask);
         answer.Wait(promptly);
         return answer;
+    }
+
+    /// <summary>Xlib's own handler ends the process.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int OnError(nint display, X11Error* error)
+    {
+        Console.Error.WriteLine($"X11 refused request {error->Request} with error {error->Code}.");
+        return 0;
     }
 
     /// <summary>Over a connection of its own, since the window's belongs to another thread.</summary>
@@ -74,6 +87,9 @@ sealed unsafe class X11Clipboard
     static nuint Atom(nint display, string name) => XInternAtom(display, name, onlyIfExists: 0);
 
     [DllImport("libX11.so.6")]
+    static extern nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, X11Error*, int> handler);
+
+    [DllImport("libX11.so.6")]
     static extern nint XOpenDisplay(nint name);
 
     [DllImport("libX11.so.6")]
@@ -104,4 +120,12 @@ sealed unsafe class X11Clipboard
 
     [DllImport("libX11.so.6")]
     static extern int XFree(void* data);
+
+    /// <summary>The fields that count here, on a 64-bit system.</summary>
+    [StructLayout(LayoutKind.Explicit)]
+    struct X11Error
+    {
+        [FieldOffset(32)] public byte Code;
+        [FieldOffset(33)] public byte Request;
+    }
 }
