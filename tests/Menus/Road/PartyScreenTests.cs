@@ -105,6 +105,27 @@ public sealed class PartyScreenTests
     }
 
     [Fact]
+    public async Task Who_leaves_while_the_lobby_looks_for_his_new_name_stays_away()
+    {
+        await using var game = await LocalGame.Start(hasStandIns: false);
+        var (leader, friend) = (await game.Open(), await game.Open());
+        await game.OpenLobby(leader, TeamMode.Duo);
+        await game.Join(friend, leader);
+        await game.Until(() => leader.Reads(friend.Name));
+        leader.Do(() => WebService.SendThrough(new FaultyLine { Refused = "match/ongoing" }));
+        await game.Pass(6);
+
+        leader.Do(() =>
+        {
+            var lobby = BtnControllerLobby.instance!;
+            lobby.SetLobbyPlayers([leader.UserID, friend.UserID]);
+            lobby.OnUserLeavedParty(friend.UserID);
+        });
+        await game.Pass(2);
+        Assert.False(leader.Reads(friend.Name));
+    }
+
+    [Fact]
     public async Task A_kick_is_told_once_also_to_who_is_reading_something_else()
     {
         await using var game = await LocalGame.Start(hasStandIns: false);

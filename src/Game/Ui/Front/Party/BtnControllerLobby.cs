@@ -153,12 +153,13 @@ public sealed partial class BtnControllerLobby() : MenuPage("front/lobby"), IUpd
 
     IEnumerator<Wait> FetchMembers(string[] userIDs)
     {
-        var poolID = Backend.CurrentPoolingID;
+        var (poolID, known) = (Backend.CurrentPoolingID, partyMembers.ToArray());
         foreach (var userID in userIDs)
             yield return Wait.For(Backend.GetProfileOf(userID, profile =>
             {
                 if (poolID != Backend.CurrentPoolingID) return;
-                if (SlotOf(userID) is { } slot) slot.Fill(profile);
+                // Who was there before may have left meanwhile.
+                if (known.Contains(userID)) SlotOf(userID)?.Fill(profile);
                 else OnUserJoinedToParty(profile);
             }));
     }
