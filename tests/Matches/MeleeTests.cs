@@ -56,4 +56,37 @@ public sealed class MeleeTests
         // The pause between two attacks still runs.
         Assert.True(hero.waitForAttackAnimator);
     }
+
+    [Theory]
+    [InlineData("Derade", Key.Q, 0)]
+    [InlineData("Tazia", Key.E, 0)]
+    // The swing ends while the skill still holds him.
+    [InlineData("Zezi", Key.Q, 0.4)]
+    public void Whoever_walks_on_after_a_skill_stops_only_for_his_next_attack(string name, Key skill, double secondsAfterBlow)
+    {
+        using var duel = new LaneDuel(name);
+        var (match, hero, replica) = (duel.Match, duel.Match.Blue, duel.Player.Hero);
+        match.Do(hero.OnSkill1LevelUp);
+        duel.Learn();
+        match.Red.normalStats[StatsType.health] = match.Red.normalStats[StatsType.maxHealth] = 1e6f;
+        duel.PutRedAt(hero.Object.Position + duel.Lane * 2);
+        duel.PointAt(new(0.5f, 0.6f));
+        duel.Input.KeyDown(Key.Space);
+        match.RunUntil(() => hero is { isAttacking: true, isAttackMovement: false }, within: 2);
+        match.Run(secondsAfterBlow);
+
+        duel.Tap(skill);
+        duel.Input.KeyDown(Key.S);
+        match.RunUntil(() => hero.IsStopped || hero.IsCarried, within: 0.5);
+        match.RunUntil(() => !replica.clientIsStop && !hero.IsStopped && !hero.IsCarried && !hero.isAttacking, within: 2);
+        var (stops, wasWalking, place) = (0, false, replica.Object.Position);
+        match.RunUntil(() =>
+        {
+            var isWalking = Vector3.Distance(place, replica.Object.Position) > 0.01f;
+            if (wasWalking && !isWalking) stops++;
+            (wasWalking, place) = (isWalking, replica.Object.Position);
+            return hero.isAttacking;
+        }, within: 2);
+        Assert.Equal(1, stops);
+    }
 }

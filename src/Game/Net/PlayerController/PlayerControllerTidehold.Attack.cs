@@ -21,8 +21,11 @@ public sealed partial class PlayerControllerTidehold
     /// <summary>The hero goes after its target and strikes by itself.</summary>
     public bool attackBool;
 
-    /// <summary>The server hasn't answered the last request yet.</summary>
+    /// <summary>The hero stands until the server has answered the last request, or lets him walk before.</summary>
     public bool waitForRespond;
+
+    /// <summary>The hero may walk again, but his swing isn't over: the server would refuse another.</summary>
+    bool hasLeftSwing;
 
     /// <summary>The player pushes the hero about.</summary>
     public bool manualInput;
@@ -58,10 +61,11 @@ public sealed partial class PlayerControllerTidehold
         }
     }
 
-    /// <summary>Owner: stops, asks for one swing and waits for the answer.</summary>
+    /// <summary>Owner: stops, asks for one swing as soon as the last is over, and waits for the answer.</summary>
     public void RequestAttack(LivingEntity? target)
     {
         Prediction?.Halt();
+        if (hasLeftSwing) return;
         waitForRespond = true;
         CmdAttackRequest(attackTag, target?.netController?.NetId ?? NoTarget);
     }
@@ -111,7 +115,7 @@ public sealed partial class PlayerControllerTidehold
     void AttackResp()
     {
         noMoveCommandTime = 0;
-        waitForRespond = false;
+        waitForRespond = hasLeftSwing = false;
     }
 
     [Target(IsKept = true)]

@@ -40,7 +40,11 @@ public sealed partial class PlayerControllerTidehold : ILateUpdated
     void CorrectPosition(byte number, Vector3 position) => Prediction?.Correct(number, IsReplay ? null : position);
 
     [Target(IsKept = true)]
-    void SendClientIsStop(bool isStopped) => hero?.clientIsStop = isStopped;
+    void SendClientIsStop(bool isStopped)
+    {
+        hero?.clientIsStop = isStopped;
+        if (!isStopped && waitForRespond) (waitForRespond, hasLeftSwing) = (false, true);
+    }
 
     /// <summary>The server turned the hero; its owner has to see that at once too.</summary>
     [Rpc]

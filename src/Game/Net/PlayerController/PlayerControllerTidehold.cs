@@ -149,7 +149,8 @@ public sealed partial class PlayerControllerTidehold : NetComponent, IUpdated
         var isMoving = false;
         if (manualInput && noMoveCommandTime <= 0)
         {
-            if (attackBool) BreakOffAttack(unit);
+            // The lock after a swing begins at its end, also for those who walk by then.
+            if (attackBool || hasLeftSwing) BreakOffAttack(unit);
             isMoving = Prediction?.Walk(direction) == true;
         }
         KeepAttacking(unit);

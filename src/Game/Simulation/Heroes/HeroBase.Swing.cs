@@ -27,6 +27,9 @@ public partial class HeroBase
     /// <summary>A skill has stopped the hero since the swing began, so he needn't stand still after its blow.</summary>
     bool mayLeaveSwing;
 
+    /// <summary>The swing is over, and the player hasn't heard of it yet.</summary>
+    bool owesAnswer;
+
     /// <summary>A whole swing at normal speed.</summary>
     float SwingTicks => GetCalculatedStats(StatsType.attackDuration) + GetCalculatedStats(StatsType.attackCooldown);
 
@@ -79,6 +82,10 @@ public partial class HeroBase
     void TickSwing()
     {
         if (waitForAttackAnimator && (isStunning || isSleeping || swingTick++ >= SwingTicks / animSpeedTimer)) EndSwing();
+        // The lock doesn't run while anything stops the hero, so his player begins to count it after that, too.
+        if (!owesAnswer || IsStopped || IsCarried) return;
+        owesAnswer = false;
+        Player?.RpcAttackResp();
     }
 
     void LandBlow()
@@ -96,15 +103,15 @@ public partial class HeroBase
     {
         waitForAttackAnimator = isAttackMovement = false;
         noCommandTick = TicksBetweenAttacks();
+        owesAnswer = true;
         if (isAttacking) LetGo();
     }
 
-    /// <summary>The hero may walk, and his player ask for the next attack.</summary>
+    /// <summary>The hero may walk. For the next attack his player waits until the swing is over.</summary>
     void LetGo()
     {
         isAttacking = false;
         agent?.IsStopped = false;
-        Player?.RpcAttackResp();
     }
 
     void FaceTarget()
