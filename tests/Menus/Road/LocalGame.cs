@@ -146,11 +146,19 @@ public sealed class LocalGame : IAsyncDisposable
         Task Pass()
         {
             Frame();
-            // The game's own connections can't be counted; while one is made, time runs at its real speed.
-            var isConnecting = air == null && clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false });
-            return isConnecting ? Task.Delay(TimeSpan.FromSeconds(FrameSeconds)) : Task.CompletedTask;
+            return Task.Delay(TimeSpan.FromSeconds(FrameSeconds * Pace()));
         }
     }
+
+    /// <summary>
+    /// The share of a frame's time that really passes. What is on its way over UDP can't be counted: so all of it while a
+    /// connection is made, and some of it while a prompt of the server may wait for an answer.
+    /// </summary>
+    double Pace() =>
+        air != null ? 0
+        : clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false }) ? 1
+        : clients.Exists(static client => client.Facade.IsInMatch) ? 0.1
+        : 0;
 
     public async ValueTask DisposeAsync()
     {
