@@ -1,4 +1,3 @@
-
 namespace Tidehold.Services.Tests;
 
 public sealed class CrashTests : IDisposable

@@ -152,7 +152,7 @@ public sealed class PartyTests
             await first.Put("/api/v1/me/presence", new PresenceChange(TDHUserPresenceType.Online, "Online"));
             var party = await Create(first, "gamemode.rank.3v3");
             using (await backend.Listen(second)) await Quit(second);
-            await Patience.Until(() => !backend.Get<ChatConnections>().IsListening(second.ID, second.Token!));
+            await Patience.Until(() => backend.Get<ChatConnections>().CountOf(second.ID) == 1);
 
             Assert.Equal([first.ID], await Members(first, party));
             Assert.Equal(TDHUserPresenceType.Online, backend.Get<Presence>().Of(first.ID)!.presence);

@@ -2,13 +2,16 @@ using System.Net.WebSockets;
 
 namespace Tidehold.Services;
 
-/// <summary>One player's open chat connection. It costs no task and no buffer while it is idle.</summary>
-sealed class ChatConnection(WebSocket socket, string sessionToken)
+/// <summary>One player's chat connection. It costs no task and no buffer while it is idle.</summary>
+sealed class ChatConnection(string sessionToken)
 {
     const int LongestQueue = 256;
 
     readonly Queue<byte[]> waiting = new();
-    bool sending;
+    WebSocket? socket;
+    bool isClosed;
+    // What comes before the socket waits for it.
+    bool sending = true;
 
     public bool IsOf(string token) => token == sessionToken;
 
@@ -30,8 +33,14 @@ sealed class ChatConnection(WebSocket socket, string sessionToken)
     }
 
     /// <summary>Returns when the connection closes. Clients only receive, so any message from one closes it too.</summary>
-    public async Task Listen(CancellationToken stopping)
+    public async Task Listen(WebSocket socket, CancellationToken stopping)
     {
+        lock (waiting)
+        {
+            if (isClosed) return;
+            this.socket = socket;
+        }
+        _ = SendWaiting();
         try
         {
             await socket.ReceiveAsync(Memory<byte>.Empty, stopping);
@@ -43,14 +52,21 @@ sealed class ChatConnection(WebSocket socket, string sessionToken)
         }
     }
 
-    public void Close() => socket.Abort();
+    public void Close()
+    {
+        lock (waiting)
+        {
+            isClosed = true;
+            socket?.Abort();
+        }
+    }
 
     async Task SendWaiting()
     {
         try
         {
             while (Next() is { } package)
-                await socket.SendAsync(package, WebSocketMessageType.Binary, endOfMessage: true, CancellationToken.None);
+                await socket!.SendAsync(package, WebSocketMessageType.Binary, endOfMessage: true, CancellationToken.None);
         }
         catch (Exception e) when (e is WebSocketException or OperationCanceledException or ObjectDisposedException)
         {

@@ -11,17 +11,19 @@ sealed class ChatConnections(Presence presence)
 
     readonly ConcurrentDictionary<string, ChatConnection[]> open = new();
 
-    public async Task Serve(string userID, string sessionToken, WebSocket socket, Func<bool> isSessionValid, CancellationToken stopping)
+    /// <param name="accept">Answers the client. He is listed before: what is pushed from then on reaches him.</param>
+    public async Task Serve(string userID, string sessionToken, Func<Task<WebSocket>> accept, Func<bool> isSessionValid, CancellationToken stopping)
     {
-        var connection = new ChatConnection(socket, sessionToken);
+        var connection = new ChatConnection(sessionToken);
         // Whoever is listening is online.
         presence.Connect(userID);
         var all = open.AddOrUpdate(userID, [connection], (_, others) => [.. others, connection]);
         foreach (var old in all.SkipLast(MostPerPlayer)) old.Close();
         try
         {
+            using var socket = await accept();
             // The session may have ended since the request was authenticated.
-            if (isSessionValid()) await connection.Listen(stopping);
+            if (isSessionValid()) await connection.Listen(socket, stopping);
         }
         finally
         {
@@ -47,9 +49,6 @@ sealed class ChatConnections(Presence presence)
     public int CountOf(string userID) => open.GetValueOrDefault(userID, []).Length;
 
     public bool IsListening(string userID) => open.ContainsKey(userID);
-
-    public bool IsListening(string userID, string sessionToken) =>
-        open.TryGetValue(userID, out var connections) && connections.Any(connection => connection.IsOf(sessionToken));
 
     /// <summary>Whether the player has a window open besides the one that asks.</summary>
     public bool IsListeningElsewhere(string userID, string sessionToken) =>

@@ -16,7 +16,6 @@ static class ChatEndpoints
         {
             Refusal.Unless(context.WebSockets.IsWebSocketRequest, "This is a WebSocket.");
             var token = Player.TokenOf(context.Request);
-            using var socket = await context.WebSockets.AcceptWebSocketAsync();
-            await connections.Serve(me.ID, token, socket, () => sessions.Find(token) != null, lifetime.ApplicationStopping);
+            await connections.Serve(me.ID, token, context.WebSockets.AcceptWebSocketAsync, () => sessions.Find(token) != null, lifetime.ApplicationStopping);
         });
 }

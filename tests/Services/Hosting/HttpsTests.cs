@@ -26,7 +26,6 @@ public sealed class HttpsTests : IAsyncLifetime
         socket.Options.SetRequestHeader("x-session-token", other.Token);
         await socket.ConnectAsync(new Uri($"{backend.Url.Replace("https", "wss")}/api/v1/chat/ws"), http, TestContext.Current.CancellationToken);
         using var chat = new TestChat(socket);
-        await Patience.Until(() => backend.Get<ChatConnections>().IsListening(other.ID));
 
         await one.Post("/api/v1/chat/send", new ChatPost(MessageChannel.Private, other.ID, "ahoy"));
 

@@ -58,8 +58,6 @@ public sealed class TestBackend : IAsyncDisposable
         var socket = new ClientWebSocket();
         socket.Options.SetRequestHeader("x-session-token", player.Token);
         await socket.ConnectAsync(new Uri(Url.Replace("http", "ws") + "/api/v1/chat/ws"), CancellationToken.None);
-        // The handshake is answered before the connection is listed.
-        await Patience.Until(() => Get<ChatConnections>().IsListening(player.ID, player.Token!));
         return new TestChat(socket);
     }
 

@@ -1,4 +1,3 @@
-
 namespace Tidehold.Game.Simulation;
 
 /// <summary>Makes its owner faster or slower.</summary>
