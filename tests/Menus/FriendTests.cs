@@ -170,6 +170,28 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
     }
 
     [Fact]
+    public async Task A_request_comes_into_the_open_panel_and_is_not_answered_in_anothers_place()
+    {
+        using var me = await MenuPlayer.Enter(shared.Backend);
+        TestPlayer[] askers = [await shared.Backend.Guest(), await shared.Backend.Guest()];
+        me.Click("friendsButton");
+        await me.Sees("Online 0/0");
+
+        await Ask(askers[0]);
+        await me.Sees("Accept");
+        me.Wait(0.5);
+        await Ask(askers[1]);
+        await me.Until(() => me.Lines("requestPin") is ["2"]);
+        me.Click("denyButton");
+        Assert.Equal(2, me.Menu.friendRequestToMeListIDs.Count);
+        me.Wait(0.5);
+        me.Click("denyButton");
+        Assert.Equal([askers[0].ID], me.Menu.friendRequestToMeListIDs);
+
+        Task Ask(TestPlayer asker) => asker.Post("/api/v1/me/friend/request/create", new FriendRequestCreation(me.Api.ID));
+    }
+
+    [Fact]
     public async Task Friends_stand_by_presence_once_and_only_those_online_can_be_invited()
     {
         using var me = await MenuPlayer.Enter(shared.Backend);

@@ -14,7 +14,7 @@ sealed class FriendRequests : View
     readonly Rows<PlayerRow<Request>, Request> rows = null!;
     readonly Widget requestPin = null!;
     readonly ListNote note = null!;
-    double answeredAt = double.MinValue;
+    double movedAt = double.MinValue;
 
     static BtnControllerMainMenu Menu => BtnControllerMainMenu.instance!;
     static TideholdBackEndManager Backend => TideholdBackEndManager.instance!;
@@ -24,6 +24,9 @@ sealed class FriendRequests : View
         ShowOpen();
         load.Start(ListRequestProtocal());
     }
+
+    /// <summary>Somebody has asked while the player looks on.</summary>
+    public void ShowNew() => load.Start(ListNew());
 
     public void StopLoading()
     {
@@ -41,6 +44,12 @@ sealed class FriendRequests : View
         if (failure == null) note.Show(null);
         else note.ShowFailure(failure);
         IsShown = open.Count > 0 || failure != null;
+    }
+
+    IEnumerator<Wait> ListNew()
+    {
+        yield return Wait.For(ListRequestProtocal());
+        movedAt = Peer.Current.Clock.Now;
     }
 
     IEnumerator<Wait> ListRequestProtocal()
@@ -63,9 +72,9 @@ sealed class FriendRequests : View
 
     void Answer(Request request, Func<Action<BaseWSResponse>, IEnumerator<Wait>> send, Action? answered)
     {
-        // The next request has moved up under the pointer.
-        if (Peer.Current.Clock.Now < answeredAt + Pointer.SecondsOfADoubleClick) return;
-        answeredAt = Peer.Current.Clock.Now;
+        // Another request has moved under the pointer.
+        if (Peer.Current.Clock.Now < movedAt + Pointer.SecondsOfADoubleClick) return;
+        movedAt = Peer.Current.Clock.Now;
         Menu.friendRequestToMeListIDs.Remove(request.UserID);
         ShowOpen();
         Menu.Run(send(reply =>

@@ -35,6 +35,12 @@ public sealed class MainMenuFriendOverlayManager() : MenuWindow("front/friends")
         DisplayFriendProtocol();
     }
 
+    /// <summary>Somebody new would like to be friends.</summary>
+    public void OnAsked()
+    {
+        if (IsOpen) requests.ShowNew();
+    }
+
     public void Update()
     {
         if (!IsOpen) return;
