@@ -8,6 +8,12 @@ sealed class HeroBarLayout
     /// <summary>Design pixels a second: a bar gives way at once, and comes back slowly so that it doesn't jitter.</summary>
     const float SinkSpeed = 70;
 
+    /// <summary>
+    /// A bar that comes back passes another once its own place lies so many design pixels below that one. With less, it would jump
+    /// to and fro over who walks abreast.
+    /// </summary>
+    const float RoomToPass = 4;
+
     Dictionary<UILivingEntity, float> lifts = [], lastLifts = [];
 
     /// <param name="heroes">In the order of drawing: the last one is placed first.</param>
@@ -19,9 +25,12 @@ sealed class HeroBarLayout
         {
             var (bars, head, _) = heroes[i];
             var box = BarPainter.HeroBox(bars, head, scale);
-            var lift = MathF.Max(space.Clearance(box, direction: -1), lastLifts.GetValueOrDefault(bars) - SinkSpeed * scale * seconds);
-            // On its way down it may lie across a bar that its own place doesn't touch.
-            lifts[bars] = lift + space.Clearance(box.Moved(new Vector2(0, -lift)), direction: -1);
+            var lowest = space.Clearance(box, direction: -1);
+            var lift = MathF.Max(lowest, lastLifts.GetValueOrDefault(bars) - SinkSpeed * scale * seconds);
+            // On its way down it may meet a bar that its own place doesn't touch.
+            var sunk = box.Moved(new Vector2(0, -lift));
+            var passed = lift - space.Clearance(sunk, direction: 1);
+            lifts[bars] = passed >= lowest + RoomToPass * scale ? passed : lift + space.Clearance(sunk, direction: -1);
             heroes[i] = heroes[i] with { Head = head - new Vector2(0, lifts[bars]) };
             space.Take(BarPainter.HeroBox(bars, heroes[i].Head, scale));
         }
