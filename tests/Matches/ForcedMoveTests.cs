@@ -76,8 +76,27 @@ public sealed class ForcedMoveTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Who_rises_at_his_fountain_is_seen_lying_there_on_no_screen()
+    {
+        duel.Player.Do(() => Input.Current.SetAxis("Vertical", 1));
+        Match.Run(0.5);
+        Match.Kill(Match.Red, Hero);
+        duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
+        Match.Run(3);
+        HeroBase[] replicas = [.. Match.Players.Select(player => player.Copy(Hero)!)];
+        var poses = new HashSet<string>();
+        for (var watched = 0; watched < 4; watched++)
+            Watch(() =>
+            {
+                foreach (var replica in replicas)
+                    if (Vector3.Distance(replica.Object.Position, Hero.respawnPosition) < 1) poses.Add(replica.anim!.Pose);
+            });
+        Assert.Equal(["idle"], poses);
+    }
+
     /// <summary>Where the enemy's screen shows the hero in each of its frames.</summary>
-    List<Vector3> Watch()
+    List<Vector3> Watch(Action? look = null)
     {
         var watcher = Match.Players[1];
         var replica = watcher.Copy(Hero)!;
@@ -88,6 +107,7 @@ public sealed class ForcedMoveTests : IDisposable
             if (frame % FramesOfServer == 0) Match.Server.Frame();
             foreach (var player in Match.Players) player.Frame(ScreenFrame);
             places.Add(replica.Object.Position);
+            look?.Invoke();
         }
         return places;
     }

@@ -52,6 +52,18 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_put_elsewhere_is_there_in_his_new_pose_at_once()
+    {
+        view.Pose = "death";
+        view.PoseTime = 1;
+        Update();
+        (view.Pose, view.PoseTime) = ("idle", 0);
+        view.Object.Position = new Vector3(50, 0, 50);
+        var arrived = Update().Anchor("weapon");
+        Assert.Equal(0, Vector3.Distance(arrived, Update().Anchor("weapon")), 4);
+    }
+
+    [Fact]
     public void What_is_hidden_or_removed_is_not_drawn()
     {
         Update();

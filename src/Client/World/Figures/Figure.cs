@@ -11,6 +11,9 @@ public sealed class Figure
 
     const float VanishSeconds = 0.18f;
 
+    /// <summary>What goes further from one frame to the next was put elsewhere.</summary>
+    const float LongestStep = 6;
+
     const string DeathPose = "death";
 
     readonly JointTurn[] joints;
@@ -96,13 +99,16 @@ public sealed class Figure
         Place();
     }
 
-    /// <summary>The new action starts from wherever the joints are, be it in the middle of another change.</summary>
+    /// <summary>
+    /// The new action starts from wherever the joints are, be it in the middle of another change. But who lay slain doesn't get up
+    /// at his fountain: he stands there.
+    /// </summary>
     void Change()
     {
         if (action != null)
         {
             joints.CopyTo(fadedFrom, 0);
-            sinceChange = 0;
+            sinceChange = Vector3.Distance(Position, View.Object.Position) < LongestStep ? 0 : CrossFadeSeconds;
         }
         action = View.Pose;
         start = actions?.Starts ?? 0;

@@ -35,12 +35,16 @@ public partial class HeroBase
     {
         isKilledFunctionRun = false;
         Warp(respawnPosition);
+        updatedPosition = Object.Position;
         Player?.RpcForceResetPath();
         Health = GetCalculatedStats(StatsType.maxHealth);
         Mana = GetCalculatedStats(StatsType.maxMana);
         callWhenDeadAtOnce = false;
         IsStopped = false;
         SetBodyEnabled(true);
+        // In the next tick it would be too late: he would be seen lying at the fountain, or running.
+        anim?.Set(ActionNames.IsDead, false);
+        anim?.Set(ActionNames.IsMoving, false);
     }
 
     /// <summary>Comes every tick while the hero lies dead, and acts once.</summary>
