@@ -1,4 +1,5 @@
 using Tidehold.API;
+using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game;
 using Tidehold.Game.Backend;
@@ -8,7 +9,9 @@ namespace Tidehold.StandIns;
 
 /// <summary>The stand-ins of one machine. It watches the backend's queues and sends as many as people lack for a match.</summary>
 /// <param name="secretsOf">Where the guest of each number keeps his token.</param>
-public sealed class Crew(GameData data, BackendOptions backend, string serverKey, Func<int, ISecretStore> secretsOf, Func<string, Log>? logOf = null) : IDisposable
+/// <param name="plug">Each one's transport; UDP unless everybody plays in one process.</param>
+public sealed class Crew(
+    GameData data, BackendOptions backend, string serverKey, Func<int, ISecretStore> secretsOf, Func<ITransport>? plug = null, Func<string, Log>? logOf = null) : IDisposable
 {
     const float SecondsBeforeFilling = 5, SecondsBetweenPolls = 1;
 
@@ -94,7 +97,7 @@ public sealed class Crew(GameData data, BackendOptions backend, string serverKey
     void Send(int number, string? gameMode)
     {
         var name = $"stand-in {number + 1}";
-        var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), log: logOf?.Invoke(name), secrets: secretsOf(number));
+        var player = new StandIn(name, data, wish: Random.Shared.Next(), seed: Random.Shared.Next(), plug?.Invoke(), logOf?.Invoke(name), secretsOf(number));
         var queueing = new Queueing(TideholdBackEndManager.Create(player.Peer, backend, data.Catalogue), player, number, gameMode, IsStandIn);
         player.Entry.WaitsFor = queueing.IsSomebodyChoosing;
         // One that has dropped out has no vote until he is back.

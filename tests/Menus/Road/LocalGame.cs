@@ -12,9 +12,9 @@ using Tidehold.StandIns;
 namespace Tidehold.Menus.Tests;
 
 /// <summary>
-/// All that <c>./play</c> starts, in one process: backend, game server, stand-ins and players' clients, over real sockets, or
-/// with the matches' traffic in memory.
-/// Its clock runs faster than the machine's, but stands still while a request is on its way.
+/// All that <c>./play</c> starts, in one process: backend, game server, stand-ins and players' clients.
+/// Its clock runs faster than the machine's, but stands still while a request is on its way. The matches' traffic stays in
+/// memory and keeps to that clock.
 /// </summary>
 public sealed class LocalGame : IAsyncDisposable
 {
@@ -24,13 +24,15 @@ public sealed class LocalGame : IAsyncDisposable
     readonly List<ShownClient> clients = [];
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
     readonly ushort port = FreePort.Find();
-    readonly MemoryNetwork? air;
     BackendOptions options = null!;
     UdpClient? probed;
     string listen = "127.0.0.1";
     int tick;
 
-    LocalGame(MemoryNetwork? air) => this.air = air;
+    LocalGame(MemoryNetwork? air) => Air = air;
+
+    /// <summary>Joins server and clients. Null in a game over real sockets.</summary>
+    public MemoryNetwork? Air { get; }
 
     public TestBackend Backend { get; private set; } = null!;
     public Server.GameServer? Server { get; private set; }
@@ -41,11 +43,10 @@ public sealed class LocalGame : IAsyncDisposable
 
     public Gameroom Room => Server!.Manager.gamerooms.Values.Single();
 
-    /// <param name="host">The address that tickets name for others, as with <c>./play --host</c>.</param>
-    /// <param name="air">Joins server and clients in place of sockets. It runs by the game's clock, so an outage takes no real time.</param>
-    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null, MemoryNetwork? air = null)
+    /// <param name="host">The address that tickets name for others, as with <c>./play --host</c>. Then the match goes over real sockets.</param>
+    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null)
     {
-        var game = new LocalGame(air);
+        var game = new LocalGame(host == null ? new MemoryNetwork { Delay = 0.02 } : null);
         if (host != null && OwnAddress.Is(host)) game.listen = host;
         var inner = $"{game.listen}:{game.port}";
         game.Backend = await TestBackend.Start(
@@ -55,7 +56,6 @@ public sealed class LocalGame : IAsyncDisposable
             "--Limits:PollsPerMinute=60000", "--Limits:WritesPerMinute=60000", "--Limits:AddressBurst=1000");
         game.options = new BackendOptions(game.Backend.Url) { GameServer = host == null ? null : inner };
         game.StartServer();
-        if (air != null) game.probed = AnswerProbes(game.port);
         if (hasStandIns) game.RestartCrew();
         return game;
     }
@@ -63,12 +63,14 @@ public sealed class LocalGame : IAsyncDisposable
     public void StartServer()
     {
         var backend = new BackendSettings { Url = Backend.Url, Name = "harbour", Key = TestBackend.ServerKey };
-        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Listen = listen, Port = port, Backend = backend }, air?.Plug(), log: Quiet("server"));
+        Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Listen = listen, Port = port, Backend = backend }, Air?.Plug(), log: Quiet("server"));
         Assert.True(Server.Start());
+        if (Air != null) probed = AnswerProbes(port);
     }
 
     public void StopServer()
     {
+        probed?.Dispose();
         Server?.Dispose();
         Server = null;
     }
@@ -76,13 +78,17 @@ public sealed class LocalGame : IAsyncDisposable
     public void RestartCrew()
     {
         Crew?.Dispose();
-        Crew = new Crew(ShownClient.Data, options, TestBackend.ServerKey, number => standInSecrets.TryGetValue(number, out var kept) ? kept : standInSecrets[number] = new(), Quiet);
+        Crew = new Crew(
+            ShownClient.Data, options, TestBackend.ServerKey, number => standInSecrets.TryGetValue(number, out var kept) ? kept : standInSecrets[number] = new(),
+            Air == null ? null : Air.Plug, Quiet);
     }
 
     /// <summary>A window that has gone through start-up and log-in.</summary>
     public async Task<ShownClient> Open(ISecretStore? secrets = null)
     {
-        var client = Add(new ShownClient(Backend, $"player {clients.Count + 1}", secrets, options));
+        var client = new ShownClient(Backend, $"player {clients.Count + 1}", secrets, options);
+        if (Air != null) client.Do(() => client.Peer.Network.Transport = Air.Plug());
+        Add(client);
         await Until(() => client.IsOpen("front/start") && client.IsSeen("guestButton"));
         client.Strike(Key.Enter);
         await Until(() => client.Facade.IsInMatch || !client.IsOpen("front/start") && !client.IsOpen("front/wait"));
@@ -146,23 +152,13 @@ public sealed class LocalGame : IAsyncDisposable
         Task Pass()
         {
             Frame();
-            return Task.Delay(TimeSpan.FromSeconds(FrameSeconds * Pace()));
+            // What is on its way over a real socket can't be counted: there the clock keeps to the machine's.
+            return Air == null && clients.Exists(static client => client.Facade.IsInMatch) ? Task.Delay(TimeSpan.FromSeconds(FrameSeconds)) : Task.CompletedTask;
         }
     }
 
-    /// <summary>
-    /// The share of a frame's time that really passes. What is on its way over UDP can't be counted: so all of it while a
-    /// connection is made, and some of it while a prompt of the server may wait for an answer.
-    /// </summary>
-    double Pace() =>
-        air != null ? 0
-        : clients.Exists(static client => client.Facade is { IsInMatch: true, isSuccessfullyRecievedMatchSignal: false }) ? 1
-        : clients.Exists(static client => client.Facade.IsInMatch) ? 0.1
-        : 0;
-
     public async ValueTask DisposeAsync()
     {
-        probed?.Dispose();
         Crew?.Dispose();
         StopServer();
         await Backend.DisposeAsync();
@@ -208,11 +204,11 @@ public sealed class LocalGame : IAsyncDisposable
     void Frame()
     {
         Backend.Time.Advance(TimeSpan.FromSeconds(FrameSeconds));
-        air?.Advance(FrameSeconds);
+        Air?.Advance(FrameSeconds);
         Server?.Frame();
         Crew?.Frame(FrameSeconds);
         // Without sockets to serve, clients can do with fewer frames than the server's ticks.
-        var ticks = air == null ? 1 : TicksAFrameInMemory;
+        var ticks = Air == null ? 1 : TicksAFrameInMemory;
         if (++tick % ticks != 0) return;
         foreach (var client in clients)
             if (client != Frozen) client.Peer.Frame(ticks * FrameSeconds);

@@ -1,3 +1,4 @@
+using Tidehold.API;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
@@ -303,15 +304,17 @@ public sealed class WholeRoadTests
         await game.OpenLobby(player, TeamMode.Solo);
         player.Strike(Key.Enter);
         await game.Shows("front/match-found", player);
+        // Or the backend would lead him back.
+        player.Do(() => WebService.SendThrough(new FaultyLine { Refused = "match/ongoing" }));
         // A slow frame gets the call to the selection and the connection's end together.
         player.Manager.road.OnHeroSelection.Add(() => player.Manager.road.OnDisconnected.Invoke(Network.NoAnswer));
         player.Strike(Key.Enter);
 
-        await game.Shows("front/message", player);
+        await game.Until(() => !player.Facade.IsInMatch);
         await game.Pass(1);
 
         Assert.False(player.IsOpen(Selection));
-        await game.Shows("front/lobby", player);
+        await game.Shows("front/menu", player);
     }
 
     [Fact]

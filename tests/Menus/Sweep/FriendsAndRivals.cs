@@ -1,4 +1,3 @@
-using Tidehold.Engine.Net;
 using Tidehold.Game.Simulation;
 using Tidehold.Game.Ui.Front;
 using Tidehold.Services;
@@ -22,12 +21,11 @@ sealed class FriendsAndRivals : IAsyncDisposable
 
     static readonly string[] heroes = ["Zezi", "Orca", "Tazia", "Yano", "Bullock", "Axolt"];
 
-    readonly MemoryNetwork air;
     readonly List<Person> people = [], secondWindows = [];
     readonly List<string> untrue = [];
     readonly List<(Person Reader, string Match)> calledOver = [];
 
-    FriendsAndRivals(LocalGame game, MemoryNetwork air) => (Game, this.air) = (game, air);
+    FriendsAndRivals(LocalGame game) => Game = game;
 
     public LocalGame Game { get; }
 
@@ -42,14 +40,13 @@ sealed class FriendsAndRivals : IAsyncDisposable
 
     public static async Task<FriendsAndRivals> Meet()
     {
-        var air = new MemoryNetwork { Delay = 0.02 };
-        var all = new FriendsAndRivals(await LocalGame.Start(hasStandIns: false, air: air), air);
+        var all = new FriendsAndRivals(await LocalGame.Start(hasStandIns: false));
         foreach (var (number, hero) in heroes.Index())
         {
             var name = number switch { 0 => "Leader", 1 => "Member", _ => $"Rival{number}" };
             var password = number < 2 ? "tides & tales" : null;
             if (password != null) await all.Game.Backend.Page("/registration", ("name", name), ("email", $"{name}@harbour.net"), ("password", password));
-            var person = new Person(all.Game, air, name, hero, password);
+            var person = new Person(all.Game, name, hero, password);
             person.SitDown();
             all.people.Add(person);
         }
@@ -61,7 +58,7 @@ sealed class FriendsAndRivals : IAsyncDisposable
     /// <summary>The same player logs in on another machine.</summary>
     public async Task<Person> OpenSecondWindow(Person player)
     {
-        var window = new Person(Game, air, player.Name, player.Hero, player.Password);
+        var window = new Person(Game, player.Name, player.Hero, player.Password);
         window.SitDown();
         secondWindows.Add(window);
         await Until(() => window.UserID != "" && !window.Client.IsOpen("front/start"), "the second window is open");
@@ -73,21 +70,13 @@ sealed class FriendsAndRivals : IAsyncDisposable
     {
         if (!AreTogether)
         {
-            foreach (var friend in Friends) await GoToMenu(friend);
+            foreach (var friend in Friends) friend.GoesToMenu = true;
+            await Until(() => Friends.All(static friend => friend.Sees("front/menu")), "the friends are in the menu");
+            foreach (var friend in Friends) friend.GoesToMenu = false;
             await Game.OpenLobby(Leader.Client, TeamMode.Duo);
             await Game.Join(Member.Client, Leader.Client);
         }
         await Until(() => Friends.All(static friend => friend.Sees("front/lobby")), "the friends are in their lobby");
-    }
-
-    /// <summary>Leaves the party and every page.</summary>
-    async Task GoToMenu(Person person)
-    {
-        while (!person.Sees("front/menu"))
-        {
-            person.Client.Strike(Key.Escape);
-            await Pass(0.5);
-        }
     }
 
     public async Task CallRivals()

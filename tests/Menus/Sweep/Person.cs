@@ -10,7 +10,7 @@ namespace Tidehold.Menus.Tests.Sweep;
 /// and results. He notes every message.
 /// </summary>
 /// <param name="password">Without one he plays as a guest.</param>
-sealed class Person(LocalGame game, MemoryNetwork air, string name, string hero, string? password = null) : IDisposable
+sealed class Person(LocalGame game, string name, string hero, string? password = null) : IDisposable
 {
     const int FramesBetweenDeeds = 6;
 
@@ -37,6 +37,9 @@ sealed class Person(LocalGame game, MemoryNetwork air, string name, string hero,
     /// <summary>He looks for a match whenever he can.</summary>
     public bool Searches { get; set; }
 
+    /// <summary>He leaves his party and every page.</summary>
+    public bool GoesToMenu { get; set; }
+
     public string UserID { get; private set; } = "";
 
     /// <summary>The match that he went to last.</summary>
@@ -45,7 +48,7 @@ sealed class Person(LocalGame game, MemoryNetwork air, string name, string hero,
     /// <param name="secrets">The data folder; a new one if there is none.</param>
     public void SitDown(ISecretStore? secrets = null)
     {
-        Cable = new Cable(air, game.Backend.Url);
+        Cable = new Cable(game.Air!, game.Backend.Url);
         Client = new ShownClient(game.Backend, name, secrets, new BackendOptions(Cable.BackendUrl));
         Client.Do(() =>
         {
@@ -97,6 +100,7 @@ sealed class Person(LocalGame game, MemoryNetwork air, string name, string hero,
         else if (Client.IsOpen("front/match-found")) { if (Client.IsSeen("accept")) Client.Strike(Key.Enter); }
         else if (Client.IsOpen("front/hero-selection")) TakeHero();
         else if (results.Any(Client.IsOpen)) Client.Strike(Key.Enter);
+        else if (GoesToMenu && !Client.IsOpen("front/menu")) Client.Strike(Key.Escape);
         else if (Searches && Client.IsOpen("front/lobby") && Client.IsSeen("findMatchBtn")) Client.Strike(Key.Enter);
     }
 
