@@ -125,7 +125,7 @@ public sealed class GameClientTests : IAsyncLifetime
     {
         var mine = (await me.Get<Service.CreateMMTicketResponse>(back => me.Service.CreateMMTicket(Solo, back))).ticketID!;
         await friend.Get<Service.CreateMMTicketResponse>(back => friend.Service.CreateMMTicket(Solo, back));
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(myID);
         var match = (await me.Get<Service.GetOngoingMatchResponse>(me.Service.GetOngoingMatch)).ticket!;
         Assert.Equal(harbour.Address, match.connection);
 

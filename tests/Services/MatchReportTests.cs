@@ -117,7 +117,7 @@ public sealed class MatchReportTests : IDisposable
     {
         var players = await backend.Guests(2);
         foreach (var player in players) await player.Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(players[0].ID);
         return (players[0], players[1], (string)(await players[0].Get("/matchmaker/v1/match/ongoing"))["matchInfo"]!["matchID"]!);
     }
 

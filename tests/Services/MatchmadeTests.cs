@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
@@ -9,23 +10,24 @@ using Tidehold.Server;
 
 namespace Tidehold.Services.Tests;
 
-/// <summary>Backend, game server and players together, over real sockets.</summary>
+/// <summary>Backend, game server and players together. The match's traffic stays in memory and keeps to the game's clock.</summary>
 public sealed class MatchmadeTests : IAsyncLifetime
 {
     readonly GameData data = new(ContentFolder.Find());
-    readonly ushort port = FreePort.Find();
+    readonly TestGameServer harbour = new();
+    readonly MemoryNetwork air = new();
     readonly List<GameClient> players = [];
     TestBackend backend = null!;
     Server.GameServer server = null!;
 
     public async ValueTask InitializeAsync()
     {
-        backend = await TestBackend.Start($"--GameServers:harbour:Address=127.0.0.1:{port}", $"--GameServers:harbour:Key={TestBackend.ServerKey}");
+        backend = await TestBackend.Start(harbour.As("harbour"));
         server = new Server.GameServer(data, new ServerSettings
         {
-            Port = port,
+            Port = harbour.Port,
             Backend = new BackendSettings { Url = backend.Url, Name = "harbour", Key = TestBackend.ServerKey },
-        });
+        }, air.Plug());
         Assert.True(server.Start());
     }
 
@@ -34,20 +36,22 @@ public sealed class MatchmadeTests : IAsyncLifetime
         foreach (var player in players) player.Dispose();
         server.Dispose();
         await backend.DisposeAsync();
+        harbour.Dispose();
     }
 
     [Fact]
     public async Task Players_who_search_play_together_and_the_match_goes_into_their_records()
     {
+        var userID = "";
         for (var i = 0; i < 2; i++)
         {
-            var player = new GameClient(backend.Url, name: $"player {i + 1}");
+            var player = new GameClient(backend.Url, name: $"player {i + 1}", transport: air.Plug());
             _ = new QuickEntry(GamePeer.SetUp(player.Peer, data), ["Orca"]);
             players.Add(player);
-            await player.SignUp();
+            userID = await player.SignUp();
             await player.Get<Service.CreateMMTicketResponse>(back => player.Service.CreateMMTicket("gamemode.rank.1v1", back));
         }
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(userID);
         foreach (var player in players) await player.FollowTicket();
 
         await Until(() => server.Manager.gamerooms.Values.FirstOrDefault()?.gameplayManager is { isCompleteInitialize: true });
@@ -72,7 +76,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
     public async Task With_the_backend_away_a_client_is_told_so()
     {
         server.Manager.backend = new RemoteRoomBackend(new Service("", "", $"http://127.0.0.1:{FreePort.Find()}", "", ""), "harbour", server.Peer.Log);
-        var player = new GameClient(backend.Url);
+        var player = new GameClient(backend.Url, transport: air.Plug());
         players.Add(player);
         var manager = GamePeer.SetUp(player.Peer, data);
         var reason = "";
@@ -80,7 +84,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
         {
             manager.road.OnDisconnected.Add(why => reason = why);
             manager.ticketPass = "ticket a b";
-            manager.ChangeIpaddress($"127.0.0.1:{port}");
+            manager.ChangeIpaddress(harbour.Address);
             manager.Play();
         });
 
@@ -92,7 +96,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
     [Fact]
     public async Task Nobody_comes_in_with_a_made_up_pass()
     {
-        var thief = new GameClient(backend.Url, name: "thief");
+        var thief = new GameClient(backend.Url, name: "thief", transport: air.Plug());
         players.Add(thief);
         GamePeer.SetUp(thief.Peer, data);
         await thief.SignUp();
@@ -103,7 +107,7 @@ public sealed class MatchmadeTests : IAsyncLifetime
             var manager = TideholdNetworkManager.instance;
             manager.road.OnDisconnected.Add(_ => turnedAway = true);
             manager.ticketPass = $"ticket {ticket} {new string('0', 64)}";
-            manager.ChangeIpaddress($"127.0.0.1:{port}");
+            manager.ChangeIpaddress(harbour.Address);
             manager.Play();
         });
 
@@ -114,7 +118,8 @@ public sealed class MatchmadeTests : IAsyncLifetime
 
     Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") => Patience.Until(condition, () =>
     {
+        air.Advance(Server.GameServer.FrameSeconds);
         server.Frame();
-        foreach (var player in players) player.Peer.Frame(0.05);
+        foreach (var player in players) player.Peer.Frame(Server.GameServer.FrameSeconds);
     }, goal);
 }

@@ -16,7 +16,7 @@ public sealed class MatchmakingTests : IDisposable
         var tickets = await Task.WhenAll(players.Select(player => Search(player, "gamemode.rank.1v1")));
         Assert.Null((await Status(players[0], tickets[0]))["matchID"]);
 
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(players[0].ID);
 
         var status = await Status(players[0], tickets[0]);
         Assert.Equal(server.Address, (string)status["connection"]!);
@@ -42,7 +42,7 @@ public sealed class MatchmakingTests : IDisposable
         await players[0].Post($"/matchmaker/v1/ticketpooling/{party}/requestmatch");
         foreach (var player in players[2..]) await Search(player, "gamemode.rank.3v3");
 
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(players[0].ID);
 
         var teams = await Task.WhenAll(players.Select(async player => (string)(await player.Get("/matchmaker/v1/match/ongoing"))["ticket"]!["teamName"]!));
         Assert.Equal(teams[0], teams[1]);
@@ -65,7 +65,9 @@ public sealed class MatchmakingTests : IDisposable
         {
             var players = await backend.Guests(2);
             foreach (var player in players) await Search(player, "gamemode.rank.1v1");
-            await backend.Get<Matchmaker>().FindMatches();
+            // There is room for four matches.
+            if (i < 4) await backend.FindMatch(players[0].ID);
+            else await backend.Get<Matchmaker>().FindMatches();
             chosen.Add((string?)(await players[0].Get("/matchmaker/v1/match/ongoing"))["ticket"]?["connection"]);
             backend.Time.Advance(TimeSpan.FromSeconds(1));
         }
@@ -83,9 +85,8 @@ public sealed class MatchmakingTests : IDisposable
         foreach (var player in players[1..]) await Search(player, "gamemode.rank.1v1");
 
         await backend.Get<Matchmaker>().RemoveOfflinePlayers();
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(players[1].ID);
 
-        Assert.NotNull((await players[1].Get("/matchmaker/v1/match/ongoing"))["ticket"]);
         Assert.NotNull((await Status(players[0], gone))["canceledAt"]);
     }
 
@@ -102,8 +103,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Null((await waiting.Get("/matchmaker/v1/match/ongoing"))["ticket"]);
 
         await Status(silent, ticket);
-        await backend.Get<Matchmaker>().FindMatches();
-        Assert.NotNull((await waiting.Get("/matchmaker/v1/match/ongoing"))["ticket"]);
+        await backend.FindMatch(waiting.ID);
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed class TicketTests : IAsyncLifetime
     async Task Match()
     {
         foreach (var player in players) await player.Post(Search);
-        await backend.Get<Matchmaker>().FindMatches();
+        await backend.FindMatch(players[0].ID);
     }
 
     async Task<string> NextPass() => (string)(await players[0].Get(Ongoing))["ticket"]!["pass"]!;

@@ -94,9 +94,9 @@ public sealed class LocalProgramsTests : IDisposable
     {
         await Window(host: null, isOnly: true).Start(isFirst: true);
         var running = Notes();
-        using var other = new TcpListener(IPAddress.Loopback, port: 0);
+        var port = FreePort.Find();
+        using var other = new TcpListener(IPAddress.Loopback, port);
         other.Start();
-        var port = ((IPEndPoint)other.LocalEndpoint).Port;
         var window = new LocalPrograms(data, host: null, (port, FreePort.Find()), static () => true);
 
         foreach (var isFirst in (bool[])[true, false])

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Runtime.CompilerServices;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
@@ -25,7 +23,7 @@ public sealed class LocalGame : IAsyncDisposable
     readonly Dictionary<int, MemorySecretStore> standInSecrets = [];
     readonly ushort port = FreePort.Find();
     BackendOptions options = null!;
-    UdpClient? probed;
+    TestGameServer? probed;
     string listen = "127.0.0.1";
     int tick;
 
@@ -65,7 +63,7 @@ public sealed class LocalGame : IAsyncDisposable
         var backend = new BackendSettings { Url = Backend.Url, Name = "harbour", Key = TestBackend.ServerKey };
         Server = new Server.GameServer(ShownClient.Data, new ServerSettings { Listen = listen, Port = port, Backend = backend }, Air?.Plug(), log: Quiet("server"));
         Assert.True(Server.Start());
-        if (Air != null) probed = AnswerProbes(port);
+        if (Air != null) probed = new TestGameServer(port);
     }
 
     public void StopServer()
@@ -163,30 +161,6 @@ public sealed class LocalGame : IAsyncDisposable
         StopServer();
         await Backend.DisposeAsync();
         foreach (var client in clients.ToArray()) Close(client);
-    }
-
-    /// <summary>The backend asks a server's port whether anybody is there.</summary>
-    static UdpClient AnswerProbes(ushort port)
-    {
-        var socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
-        _ = Answer();
-        return socket;
-
-        async Task Answer()
-        {
-            try
-            {
-                while (true)
-                {
-                    var probe = await socket.ReceiveAsync();
-                    await socket.SendAsync(probe.Buffer, probe.RemoteEndPoint);
-                }
-            }
-            catch (Exception e) when (e is SocketException or ObjectDisposedException)
-            {
-                // The game is over.
-            }
-        }
     }
 
     static Log Quiet(string name) => new(name, (level, text) => TestContext.Current.TestOutputHelper?.WriteLine($"{name} {level}: {text}"));

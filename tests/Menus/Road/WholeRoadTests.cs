@@ -237,7 +237,7 @@ public sealed class WholeRoadTests
             one.Strike(Key.Enter);
             await game.Until(() => one.IsSeen("findingPanel") && !one.IsOpen("front/wait"));
         }
-        await game.Backend.Get<Matchmaker>().FindMatches();
+        await game.Backend.FindMatch(player.UserID);
         game.StopServer();
         await game.Until(() => player.Facade.Outage != null && other.Facade.Outage != null);
         game.StartServer();
@@ -247,6 +247,7 @@ public sealed class WholeRoadTests
         // Nobody accepts.
         await game.Acknowledge(player, "You did not accept");
         await game.Shows("front/mode", player);
+        await game.Until(() => game.Backend.MatchOf(player.UserID) == null);
         game.StopServer();
         player.ClickOn("Solo");
         await game.Shows("front/lobby", player);
@@ -367,13 +368,14 @@ public sealed class WholeRoadTests
         player.Strike(Key.Enter);
         await game.Until(() => player.IsSeen("findingPanel") && !player.IsOpen("front/wait"));
         await (await game.Backend.Guest()).Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
-        await game.Backend.Get<Matchmaker>().FindMatches();
+        await game.Backend.FindMatch(player.UserID);
 
         player.Click("cancelFindMatchBtn");
         await game.Until(() => player.Facade.IsInMatch);
         // The opponent never connects.
         await game.Acknowledge(player, "The match did not come together");
         await game.Shows("front/lobby", player);
+        await game.Until(() => game.Backend.MatchOf(player.UserID) == null);
         player.Strike(Key.Enter);
         await game.Until(() => player.IsSeen("findingPanel"));
     }

@@ -147,7 +147,7 @@ sealed class FriendsAndRivals : IAsyncDisposable
 
     public Party? PartyOf(Person person) => Game.Backend.Get<Database>().Read(db => Party.Of(db, person.UserID));
 
-    public string? MatchOf(Person person) => Game.Backend.Get<Tickets>().Ongoing(new Player(person.UserID)).Ticket?.matchID;
+    public string? MatchOf(Person person) => Game.Backend.MatchOf(person.UserID);
 
     public Fraction SideOf(Person person) => Game.Room.allPlayer.Single(seat => seat.userID == person.UserID).currentFraction;
 

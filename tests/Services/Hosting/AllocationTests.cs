@@ -15,7 +15,7 @@ public sealed class AllocationTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        cluster.Port = int.Parse(allocated.Address.Split(':')[1]);
+        cluster.Port = allocated.Port;
         cluster.ChangeState("Ready");
         await cluster.Start();
         backend = await TestBackend.Start(Settings);
@@ -115,7 +115,7 @@ public sealed class AllocationTests : IAsyncLifetime
 
     async Task<string> ServerOf(TestPlayer[] players)
     {
-        await Until(() => backend.Get<Tickets>().Ongoing(new Player(players[0].ID)).Ticket != null);
+        await backend.FindMatch(players[0].ID);
         return (string)(await players[0].Get("/matchmaker/v1/match/ongoing"))["ticket"]!["connection"]!;
     }
 

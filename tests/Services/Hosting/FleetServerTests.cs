@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Net;
 using Tidehold.Game;
 using Tidehold.Game.Net;
 using Tidehold.Game.Simulation;
@@ -9,7 +10,7 @@ using Tidehold.Server;
 
 namespace Tidehold.Services.Tests.Hosting;
 
-/// <summary>A real game server with <c>--agones</c>, against the double of the cluster.</summary>
+/// <summary>A real game server with <c>--agones</c>, against the double of the cluster. Players reach it in memory, by the game's clock.</summary>
 public sealed class FleetServerTests : IAsyncLifetime
 {
     const int IdleSeconds = 20;
@@ -17,12 +18,18 @@ public sealed class FleetServerTests : IAsyncLifetime
     static readonly GameData Data = new(ContentFolder.Find());
 
     readonly TestCluster cluster = new();
+    readonly TestGameServer harbour = new();
+    readonly MemoryNetwork air = new();
     readonly TestLog log = new("server");
     readonly List<GameClient> players = [];
     TestBackend backend = null!;
     Server.GameServer? server;
 
-    public async ValueTask InitializeAsync() => backend = await TestBackend.Start(cluster.BackendSettings);
+    public async ValueTask InitializeAsync()
+    {
+        cluster.Port = harbour.Port;
+        backend = await TestBackend.Start(cluster.BackendSettings);
+    }
 
     public async ValueTask DisposeAsync()
     {
@@ -30,6 +37,7 @@ public sealed class FleetServerTests : IAsyncLifetime
         server?.Dispose();
         await backend.DisposeAsync();
         await cluster.DisposeAsync();
+        harbour.Dispose();
     }
 
     [Fact]
@@ -124,13 +132,13 @@ public sealed class FleetServerTests : IAsyncLifetime
 
     void StartServer(string? config = null)
     {
-        server = new Server.GameServer(Data, new ServerSettings { Agones = cluster.ServerSettings(config ?? Config) }, log: log.Log);
+        server = new Server.GameServer(Data, new ServerSettings { Agones = cluster.ServerSettings(config ?? Config) }, air.Plug(), log: log.Log);
         Assert.True(server.Start());
     }
 
     async Task Search()
     {
-        var player = new GameClient(backend.Url);
+        var player = new GameClient(backend.Url, transport: air.Plug());
         players.Add(player);
         _ = new QuickEntry(GamePeer.SetUp(player.Peer, Data), ["Orca"]);
         await player.SignUp();
@@ -147,6 +155,7 @@ public sealed class FleetServerTests : IAsyncLifetime
 
     void Frame()
     {
+        air.Advance(Server.GameServer.FrameSeconds);
         server!.Frame();
         foreach (var player in players) player.Peer.Frame(Server.GameServer.FrameSeconds);
     }

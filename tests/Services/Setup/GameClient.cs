@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Tidehold.API;
+using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
 
 namespace Tidehold.Services.Tests;
@@ -9,9 +10,10 @@ public sealed class GameClient : IDisposable
 {
     readonly Caller caller = new();
 
-    public GameClient(string host, string? adminKey = null, string name = "client")
+    public GameClient(string host, string? adminKey = null, string name = "client", ITransport? transport = null)
     {
         Peer = new Peer(name, log: new Log(name, (level, text) => Log.Add($"{level} {text}")) { Least = LogLevel.Debug });
+        if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
         Peer.Scenes.Lasting.Create("Caller", made => made.Add(caller));
         Service = new Service(host, host, host, host, "1.0") { adminKey = adminKey };
         Chat = new ChatService(Service);

@@ -37,7 +37,7 @@ public sealed class TestBackend : IAsyncDisposable
 
     static async Task<TestBackend> Start(string data, FakeTimeProvider time, string[] settings)
     {
-        var app = Backend.Build(["--urls", "http://127.0.0.1:0", "--data", data, .. settings], time);
+        var app = Backend.Build(["--urls", $"http://127.0.0.1:{FreePort.Find()}", "--data", data, .. settings], time);
         await app.StartAsync();
         return new TestBackend(app, data, time) { Http = new HttpClient { BaseAddress = new Uri(app.Urls.First()) } };
     }
@@ -49,6 +49,12 @@ public sealed class TestBackend : IAsyncDisposable
     /// <summary>Without requests of theirs, which would count against their limits.</summary>
     public Task MakeFriends(TestPlayer one, TestPlayer other) => Get<Database>().Write(db =>
         db.Execute("INSERT INTO friends (userID, friendID) VALUES (@one, @other), (@other, @one)", new { one = one.ID, other = other.ID }));
+
+    /// <summary>Lets the matchmaker look until the player has a match. On a busy machine a game server may answer it too late.</summary>
+    public Task FindMatch(string userID) => Patience.Until(() => MatchOf(userID) != null, Get<Matchmaker>().FindMatches, "a match");
+
+    /// <summary>The match that a player is in, or on his way to.</summary>
+    public string? MatchOf(string userID) => Get<Tickets>().Ongoing(new Player(userID)).Ticket?.matchID;
 
     /// <summary>Calls that a game server makes.</summary>
     public TestPlayer GameServer => new(Http) { Key = ServerKey };
