@@ -154,24 +154,28 @@ public sealed class StandInTests
         Assert.True(fresh.DistanceTo(fresh.respawnPosition) > way);
     }
 
-    [Fact]
-    public void A_stand_in_comes_home_from_anywhere_when_somebody_attacks_the_Nexus()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_stand_in_comes_home_from_anywhere_when_somebody_attacks_the_Nexus_whoever_idles_nearer(int teamSize)
     {
-        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 1);
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize);
         Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
-        var (attacker, defender, nexus) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes[0], simulation.Match.redNexus!);
+        var (attacker, defenders, nexus) = (simulation.Match!.blueHeroes[0], simulation.Match.redHeroes, simulation.Match.redNexus!);
         TakeOver(simulation, attacker);
+        foreach (var idle in defenders.SkipLast(1)) TakeOver(simulation, idle);
+        Assert.True(simulation.RunUntil(() => simulation.Match.gameTick > GameplayManager.FirstWave + 25 * ConstantParameter.TicksASecond, within: 200));
         simulation.Server.Peer.Run(() =>
         {
-            defender.Warp(TestMatch.Data.Map.Blue.Lane(LaneType.Top).Waypoints[2]);
+            defenders[^1].Warp(TestMatch.Data.Map.Blue.Lane(LaneType.Top).Waypoints[2]);
             attacker.Every(1, () =>
             {
-                attacker.Health = attacker.GetCalculatedStats(StatsType.maxHealth);
-                attacker.Warp(nexus.Object.Position + new Vector3(0, 0, -6));
+                foreach (var hero in (HeroBase[])[attacker, defenders[^1]]) hero.Health = hero.GetCalculatedStats(StatsType.maxHealth);
+                attacker.Warp(nexus.Object.Position + new Vector3(4, 0, 4));
             });
         });
 
-        Assert.True(simulation.RunUntil(() => defender.attackTarget == attacker, within: 30));
+        Assert.True(simulation.RunUntil(() => defenders[^1].attackTarget == attacker, within: 30));
     }
 
     /// <summary>By the mmr of the other side's seats; the stand-ins there have none.</summary>

@@ -45,6 +45,7 @@ sealed class Hunting
     public void Plan(HeroBase looker, Surroundings surroundings, int gameTick)
     {
         (hero, around, Prey, Goal) = (looker, surroundings, null, null);
+        if (around.IsNeededAtBase) return;
         var minute = gameTick / ConstantParameter.TickRate / 60;
         foreach (var raid in raids)
             if (minute >= raid.FromMinute && Now >= nextRaid && Raid(raid.Type, raid.Heroes)) return;

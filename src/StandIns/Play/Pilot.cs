@@ -64,7 +64,8 @@ public sealed class Pilot : Component
         var health = hero.GetHealthPercent();
         if (isGoingHome && health >= Healed) RollRetreatHealth();
         isGoingHome = health < (isGoingHome ? Healed : MathF.Min(Habits.HomeBelow, retreatHealth + CautiousRetreat * Nerve.CautionOf(hero)));
-        if (isGoingHome || around.IsCalledHome) GoHome(me, hero);
+        // A recall that has begun is finished: an attacker of the base who steps back for a moment would break it off each time.
+        if (isGoingHome || hero.isPrepareWarping || around is { IsCalledHome: true, Target: null }) GoHome(me, hero);
         else if (!(Takes(Habits.Dodging) && MarkedGround.Dodges(hero, around)) && !SummonsMiniBoss(me, hero)) Advance(me, hero);
     }
 

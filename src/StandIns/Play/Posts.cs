@@ -11,6 +11,9 @@ sealed class Posts
     /// <summary>Seconds of the living away from their lane until it counts as left: enough for a trip home.</summary>
     const int SecondsToLeave = 20;
 
+    /// <summary>Who waits for the next wave moves on with it.</summary>
+    const int SecondsToSleep = 30;
+
     /// <summary>Where a lane leaves the base: who waits at home holds none.</summary>
     const float Gate = 30;
 
@@ -31,6 +34,9 @@ sealed class Posts
 
     public Post Of(HeroBase hero) => posts.Find(post => post.Hero == hero)!;
 
+    /// <summary>The heroes who have taken a step lately: the others may have left the match.</summary>
+    public IEnumerable<HeroBase> Awake => posts.Where(static post => post.SecondsStill < SecondsToSleep).Select(static post => post.Hero);
+
     /// <param name="tick">The match's. Before the first minions nobody is missed.</param>
     public void Watch(int tick)
     {
@@ -47,6 +53,7 @@ sealed class Posts
     {
         var place = post.Hero.Object.Position;
         var there = IsIn(post.Lane) ? post.Lane : lanes.Values.FirstOrDefault(IsIn);
+        (post.Place, post.SecondsStill) = (place, place == post.Place ? post.SecondsStill + 1 : 0);
         post.SecondsAway = there == post.Lane ? 0 : post.SecondsAway + 1;
         post.SecondsElsewhere = there == post.Lane || there == null ? 0 : post.SecondsElsewhere + 1;
         if (post.SecondsElsewhere < SecondsToLeave) return;
@@ -67,6 +74,12 @@ sealed class Posts
         public HeroBase Hero { get; } = hero;
         public float Aside { get; } = aside;
         public required Lane Lane { get; set; }
+
+        /// <summary>Where he stood a second ago.</summary>
+        public Vector3 Place { get; set; }
+
+        public int SecondsStill { get; set; }
+
         public int SecondsAway { get; set; }
 
         /// <summary>Of these, the latest ones that he spent in another lane.</summary>

@@ -14,6 +14,18 @@ public sealed partial class Surroundings
     /// <summary>How near enemies must be to a tower to threaten it, and from how far a hero of another lane comes to help.</summary>
     const float Siege = 11, HelpRange = 24;
 
+    /// <summary>From nearer than this the hero is sooner there on foot than by a recall.</summary>
+    const float WalkHome = 65;
+
+    /// <summary>The share of a Nexus that a hero takes while he would be on his way home.</summary>
+    const float NearlyFallen = 0.35f;
+
+    /// <summary>With less than this share of its health a tower of the base also calls against minions.</summary>
+    const float Weakened = 0.5f;
+
+    /// <summary>One more friend comes to the base each time that nobody has for so long.</summary>
+    const int TicksToAnswer = 12 * TicksASecond;
+
     /// <summary>The side first meets the enemy in the middle, from this tick on it goes down his weakest lane.</summary>
     const int WeakestFromTick = 14 * TicksAMinute, TicksBetweenPlans = 30 * TicksASecond;
 
@@ -24,6 +36,9 @@ public sealed partial class Surroundings
     /// <summary>The lane of his post or, once the side goes together, of its plan.</summary>
     Lane lane = null!;
     float aside;
+
+    /// <summary>The last tick at which the base didn't wait for a defender.</summary>
+    int answered;
 
     /// <summary>The period for which the side's common lane was chosen last.</summary>
     int plan;
@@ -60,26 +75,45 @@ public sealed partial class Surroundings
     Lane WeakestLane() =>
         Lanes.MinBy(other => all.Count(unit => unit is Tower and not Nexus && IsEnemy(unit) && other.Contains(unit.Object.Position)))!;
 
-    /// <summary>A tower that needs the hero, the Nexus before all others.</summary>
-    LivingEntity? BesiegedTower() =>
-        all.Where(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit)).MaxBy(static unit => unit is Nexus);
+    /// <summary>A tower that needs the hero, the Nexus before all others and then those of the base.</summary>
+    LivingEntity? BesiegedTower() => IsWinningTheRace ? null
+        : all.Where(unit => unit is Tower and not FountainGuardian && IsFriend(unit) && NeedsHelp(unit)).MaxBy(static unit => (unit is Nexus, IsOfBase(unit)));
+
+    /// <summary>At the enemy's Nexus, while that has less health left than the own, or falls sooner than the hero would be home.</summary>
+    bool IsWinningTheRace => near.Exists(unit => unit is Nexus { IsCanTargeted: true } && IsEnemy(unit)
+        && all.Exists(own => own is Nexus && IsFriend(own) && MathF.Max(own.GetHealthPercent(), NearlyFallen) > unit.GetHealthPercent()));
 
     /// <summary>
-    /// The hero guards the towers of his post against any enemy, and others nearby against threats. The base calls from anywhere,
-    /// one defender for each threat, and the Nexus at least one.
+    /// The hero guards the towers of his post against any enemy, and others nearby against threats. The base calls from anywhere:
+    /// one defender for each threat, and one for any number of minions that could break it.
     /// </summary>
     bool NeedsHelp(LivingEntity tower)
     {
-        var attackers = all.Count(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege));
-        if (attackers == 0) return false;
+        var attackers = Attackers(tower);
+        if (attackers.Count == 0) return false;
         if (!IsTogether && lane.Contains(tower.Object.Position)) return true;
-        var threats = all.Count(enemy => IsThreat(enemy) && IsWithin(enemy, tower.Object.Position, Siege));
+        var threats = attackers.Count(IsThreat);
         if (threats > 0 && IsWithin(tower, Here, IsTogether ? 2 * HelpRange : HelpRange)) return true;
-        return IsOfBase(tower) && IsAmongNearest(tower, tower is Nexus ? Math.Max(1, threats) : threats);
+        return IsOfBase(tower) && CanBreak(attackers, tower) && IsAmongNearest(tower, Math.Max(1, threats));
     }
 
+    /// <summary>Small minions hardly scratch a tower of the base, and it shoots them by itself.</summary>
+    bool CanBreak(List<LivingEntity> attackers, LivingEntity tower) => attackers.Exists(IsThreat)
+        || ((tower is Nexus || tower.GetHealthPercent() < Weakened) && attackers.Exists(static enemy => enemy.Object.Tag == Tags.BigMinion));
+
+    /// <summary>Nobody waits for a friend who idles, nor long for one who doesn't come.</summary>
     bool IsAmongNearest(LivingEntity tower, int count) =>
-        all.Count(other => other is HeroBase && IsFriend(other) && other.DistanceTo(tower) < hero.DistanceTo(tower)) < count;
+        posts.Awake.Count(other => !other.IsDead && other.DistanceTo(tower) < hero.DistanceTo(tower)) < count + (tick - answered) / TicksToAnswer;
+
+    /// <summary>Notes since when the base waits for a defender.</summary>
+    void WatchBase()
+    {
+        if (!all.Exists(tower => IsFriend(tower) && IsOfBase(tower) && CanBreak(Attackers(tower), tower) && !IsDefended(tower))) answered = tick;
+
+        bool IsDefended(LivingEntity tower) => all.Exists(friend => friend is HeroBase && IsFriend(friend) && IsWithin(friend, tower.Object.Position, Siege));
+    }
+
+    List<LivingEntity> Attackers(LivingEntity tower) => all.FindAll(enemy => IsEnemy(enemy) && IsWithin(enemy, tower.Object.Position, Siege));
 
     static bool IsOfBase(LivingEntity tower) => tower is Nexus || tower.GetDatabaseStatsName() == BattlefieldTemplates.TowerOf(3);
 

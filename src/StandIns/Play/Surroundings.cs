@@ -56,6 +56,9 @@ public sealed partial class Surroundings
     /// <summary>The base needs the hero, who is far away.</summary>
     public bool IsCalledHome { get; private set; }
 
+    /// <summary>The base needs the hero, however near he is: nothing in the jungle is worth it.</summary>
+    public bool IsNeededAtBase { get; private set; }
+
     Vector3 Here => hero.Object.Position;
     bool IsTogether => tick >= TogetherFromTick;
     bool IsInGroup => near.Count(unit => unit is HeroBase && IsFriend(unit)) >= Group;
@@ -67,11 +70,13 @@ public sealed partial class Surroundings
         Gather();
         wounds.Watch(hero, [.. near.OfType<HeroBase>().Where(IsEnemy)]);
         ChooseLane();
+        WatchBase();
 
         IsQuiet = !near.Exists(IsEnemy);
         var besieged = BesiegedTower();
         IsNeededAtTower = besieged != null && all.Exists(enemy => IsThreat(enemy) && IsWithin(enemy, besieged.Object.Position, Siege));
-        IsCalledHome = besieged != null && IsOfBase(besieged) && !IsWithin(besieged, Here, 2 * HelpRange);
+        IsNeededAtBase = besieged != null && IsOfBase(besieged);
+        IsCalledHome = IsNeededAtBase && !IsWithin(besieged!, Here, WalkHome);
         var mustYield = IsUnderFire(Here) || near.Exists(IsTooStrong) || (wounds.Attacker is { } attacker && !IsWorthFighting(attacker));
         var mustLeave = mustYield || (besieged != null && wounds.Attacker == null && !IsWithin(besieged, Here, Sight));
         Target = mustLeave ? null : wounds.Attacker ?? near.Where(IsFairGame).MaxBy(Worth);
