@@ -79,18 +79,23 @@ sealed class Queueing(TideholdBackEndManager backend, StandIn player, int number
         if (HasDropped) yield return Wait.Seconds(PauseBeforeReturn);
     }
 
-    /// <summary>Learns the ranks of the people on the other side, and plays accordingly.</summary>
+    /// <summary>Learns the ranks of the people on the other side, and plays accordingly. Who can't be looked up yet counts as without one.</summary>
     IEnumerator<Wait> SizeUpOpponents()
     {
         var road = player.Manager.road;
-        var opponents = new List<int?>();
-        foreach (var userID in road.currentPlayerListInMatch.Where(other => !road.IsAlly(other)).Select(static other => other.userID).ToList())
+        string?[] opponents = [.. road.currentPlayerListInMatch.Where(other => !road.IsAlly(other)).Select(static other => other.userID)];
+        var people = opponents.OfType<string>().Where(userID => !isStandIn(userID)).ToList();
+        var mmrs = new Dictionary<string, int>();
+        while (!player.IsDone)
         {
-            var mmr = isStandIn(userID) ? default(int?) : 0;
-            if (mmr != null) yield return Wait.For(backend.GetProfileOf(userID!, profile => mmr = profile.mmr, Peer.Log.Warning));
-            opponents.Add(mmr);
+            foreach (var userID in people.Where(userID => !mmrs.ContainsKey(userID)).ToList())
+                yield return Wait.For(backend.GetProfileOf(userID, profile => mmrs[userID] = profile.mmr, Peer.Log.Warning));
+            player.Pilot.Take(Habits.At(Strength.Against(opponents.Select(MmrOf), backend.rankData)));
+            if (mmrs.Count == people.Count) yield break;
+            yield return Wait.Seconds(LongestPauseAfterRefusal);
         }
-        player.Pilot.Take(Habits.At(Strength.Against(opponents, backend.rankData)));
+
+        int? MmrOf(string? userID) => isStandIn(userID) ? null : mmrs.GetValueOrDefault(userID ?? "");
     }
 
     /// <summary>A person may have the name already; then the guest's own stays.</summary>

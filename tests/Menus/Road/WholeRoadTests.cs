@@ -1,3 +1,4 @@
+using Dapper;
 using Tidehold.API;
 using Tidehold.Engine.Net;
 using Tidehold.Game.Net;
@@ -295,6 +296,25 @@ public sealed class WholeRoadTests
             await game.Until(() => game.Room.Present.Count() == 2);
             await game.Until(() => game.Crew!.Players.Single().Pilot.Habits == Habits.At(strength: 0));
         }
+    }
+
+    [Fact]
+    public async Task A_stand_in_plays_as_his_opponents_rank_asks_as_soon_as_he_can_look_it_up()
+    {
+        await using var game = await LocalGame.Start();
+        var player = await game.Open();
+        await game.Backend.Get<Database>().Write(db => db.Execute("UPDATE players SET mmr = 13 WHERE userID = @UserID", new { player.UserID }));
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        var opponent = game.Crew!.Players.Single();
+        var line = new FaultyLine { Refused = player.UserID };
+        opponent.Peer.Run(() => WebService.SendThrough(line));
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+
+        await game.Until(() => opponent.Pilot.Habits == Habits.At(strength: 0));
+        line.Refused = null;
+        await game.Until(() => opponent.Pilot.Habits == Habits.At(strength: 0.5f));
     }
 
     [Fact]
