@@ -11,8 +11,8 @@ public sealed class EffectRecipe
     public required EffectPlace Place { get; init; }
 
     /// <summary>It shows on its host's body, even where it doesn't move with it, and so would give away one who is hidden.</summary>
-    public bool IsOnHost => Place is EffectPlace.Root or EffectPlace.Hit or EffectPlace.Hand or EffectPlace.Weapon or EffectPlace.Muzzle
-        or EffectPlace.Tail or EffectPlace.Shoulder or EffectPlace.Over or EffectPlace.Stun;
+    public bool IsOnHost => Place is not (EffectPlace.Foot or EffectPlace.Point or EffectPlace.Front or EffectPlace.Shot or EffectPlace.Beam
+        or EffectPlace.Tower or EffectPlace.Nexus or EffectPlace.Orb or EffectPlace.Object);
 
     /// <summary>Over by itself after so many seconds; 0 for one that stays until the game ends it.</summary>
     public float Life { get; init; }
