@@ -234,8 +234,9 @@ public sealed class EffectPlayerTests : IDisposable
     {
         Show(Recipe(0, Layer(count: 8, loops: true), Layer(rate: 30), Layer(LayerKind.Trail)));
         Run(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) player.Step(1 / 60f);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) player.Step(1 / 60f);
+        }));
     }
 }

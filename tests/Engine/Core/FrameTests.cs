@@ -81,9 +81,7 @@ public sealed class FrameTests : IDisposable
         });
         test.Frames(100);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        test.Frames(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => test.Frames(100)));
 
         static IEnumerator<Wait> Forever()
         {

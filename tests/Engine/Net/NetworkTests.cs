@@ -258,9 +258,7 @@ public sealed class NetworkTests
         Action tell = Tell, ask = Ask;
         Play(100);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        Play(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocation.Of(() => Play(100)));
 
         void Play(int frames)
         {
