@@ -91,14 +91,16 @@ public sealed class PartyScreenTests
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
-        var (pool, polls) = (friend.Facade.CurrentPoolingID, 0);
+        var pool = friend.Facade.CurrentPoolingID;
         friend.Facade.chatService.SetOnPackageReceived(null);
-        friend.Facade.onPoolPolled.Add(_ => polls++);
-        await game.Until(() => polls > 0);
+        var line = new FaultyLine { Refused = "match/ongoing" };
+        friend.Do(() => WebService.SendThrough(line));
+        await game.Pass(1);
 
         await game.Backend.Get<Parties>().LeaveAny(friend.UserID);
-        // One poll, but not two.
-        await game.Pass(1.5);
+        line.Spared = 1;
+        await game.Pass(3);
+        Assert.True(line.Spared < 1);
         friend.Do(() => friend.Facade.OnMessageRecievedCallback(new MessagePackage { Channel = MessageChannel.System, Message = $"pooling.kicked|{pool}|{friend.UserID}" }));
 
         await game.Acknowledge(friend, "You have been kicked from the lobby.");
