@@ -178,6 +178,34 @@ public sealed class StandInTests
         Assert.True(simulation.RunUntil(() => defenders[^1].attackTarget == attacker, within: 30));
     }
 
+    [Theory]
+    [InlineData(45, true)]
+    [InlineData(18, false)]
+    public void A_far_friend_leaves_the_Nexus_to_a_nearer_one_unless_he_fights_elsewhere(float distance, bool hasOpponent)
+    {
+        const int LongerThanAsleep = 35, ShorterThanPatience = 9;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 3);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var (attackers, defenders, nexus) = (simulation.Match!.blueHeroes, simulation.Match.redHeroes, simulation.Match.redNexus!);
+        var (near, far) = (defenders[0], defenders[^1]);
+        foreach (var hero in attackers.Concat(defenders.SkipLast(1))) TakeOver(simulation, hero);
+        Assert.True(simulation.RunUntil(() => simulation.Match.gameTick > GameplayManager.FirstWave + LongerThanAsleep * ConstantParameter.TicksASecond, within: 200));
+        var outwards = Turn.Unit(TestMatch.Data.Map.Red.Lane(LaneType.Middle).Towers[^1].At - nexus.Object.Position);
+        simulation.Server.Peer.Run(() =>
+        {
+            far.Warp(TestMatch.Data.Map.Blue.Lane(LaneType.Top).Waypoints[2]);
+            near.Every(1, () =>
+            {
+                foreach (var hero in attackers.Concat(defenders)) hero.Health = hero.GetCalculatedStats(StatsType.maxHealth);
+                attackers[0].Warp(nexus.Object.Position + outwards * 6);
+                near.Warp(nexus.Object.Position + outwards * distance);
+                if (hasOpponent) attackers[1].Warp(nexus.Object.Position + outwards * (distance + 3));
+            });
+        });
+
+        Assert.Equal(hasOpponent, simulation.RunUntil(() => far.isPrepareWarping, within: ShorterThanPatience));
+    }
+
     /// <summary>By the mmr of the other side's seats; the stand-ins there have none.</summary>
     [Theory]
     [InlineData(0, 0)]

@@ -101,9 +101,17 @@ public sealed partial class Surroundings
     bool CanBreak(List<LivingEntity> attackers, LivingEntity tower) => attackers.Exists(IsThreat)
         || ((tower is Nexus || tower.GetHealthPercent() < Weakened) && attackers.Exists(static enemy => enemy.Object.Tag == Tags.BigMinion));
 
-    /// <summary>Nobody waits for a friend who idles, nor long for one who doesn't come.</summary>
-    bool IsAmongNearest(LivingEntity tower, int count) =>
-        posts.Awake.Count(other => !other.IsDead && other.DistanceTo(tower) < hero.DistanceTo(tower)) < count + (tick - answered) / TicksToAnswer;
+    /// <summary>Nobody waits for a friend who idles, nor long for one who doesn't come. Who is free doesn't wait for one who fights elsewhere.</summary>
+    bool IsAmongNearest(LivingEntity tower, int count)
+    {
+        var isFree = !FightsElsewhere(hero, tower);
+        return posts.Awake.Count(other => !other.IsDead && other.DistanceTo(tower) < hero.DistanceTo(tower) && !(isFree && FightsElsewhere(other, tower)))
+            < count + (tick - answered) / TicksToAnswer;
+    }
+
+    /// <summary>He is away from the tower, and so is an enemy hero near him.</summary>
+    bool FightsElsewhere(HeroBase friend, LivingEntity tower) => !IsWithin(friend, tower.Object.Position, Sight)
+        && all.Exists(enemy => enemy is HeroBase && IsEnemy(enemy) && IsWithin(enemy, friend.Object.Position, Sight) && !IsWithin(enemy, tower.Object.Position, Siege));
 
     /// <summary>Notes since when the base waits for a defender.</summary>
     void WatchBase()
