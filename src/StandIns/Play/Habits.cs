@@ -3,7 +3,7 @@ namespace Tidehold.StandIns;
 /// <summary>What makes one player better than another. These are the habits of a stand-in at full strength.</summary>
 public sealed record Habits
 {
-    static readonly Habits gentlest = new() { SecondsBetweenThoughts = 1.4, SkillUse = 0.2f, Dodging = 0 };
+    static readonly Habits gentlest = new() { SecondsBetweenThoughts = 1.25, SkillUse = 0.2f, Dodging = 0 };
 
     public double SecondsBetweenThoughts { get; init; } = 0.25;
 
