@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Http.Headers;
+using System.Net.Sockets;
+using System.Text;
 
 namespace Tidehold.Services.Tests;
 
@@ -59,13 +61,16 @@ public sealed class BadRequestTests(SharedBackend shared) : IClassFixture<Shared
         Assert.Equal(HttpStatusCode.UnsupportedMediaType, reply.StatusCode);
     }
 
+    /// <summary>Its body never follows: who still sends while he is refused may see a broken connection instead of the answer.</summary>
     [Fact]
-    public async Task A_request_of_a_megabyte_is_not_read()
+    public async Task A_request_of_a_megabyte_is_refused_unread()
     {
-        var player = await shared.Backend.Guest();
+        var (backend, player) = (shared.Backend.Http.BaseAddress!, await shared.Backend.Guest());
+        using var connection = new TcpClient(backend.Host, backend.Port);
+        var head = $"PUT /api/v1/me/profile HTTP/1.1\r\nHost: {backend.Authority}\r\nx-session-token: {player.Token}\r\nContent-Type: application/json\r\nContent-Length: {1 << 20}\r\n\r\n";
+        await connection.GetStream().WriteAsync(Encoding.ASCII.GetBytes(head), TestContext.Current.CancellationToken);
 
-        var refused = await Assert.ThrowsAsync<RefusedException>(() => player.Put("/api/v1/me/profile", new { customText = new string('x', 1 << 20) }));
-
-        Assert.Equal(413, refused.Status);
+        using var answer = new StreamReader(connection.GetStream());
+        Assert.StartsWith("HTTP/1.1 413", await answer.ReadLineAsync(TestContext.Current.CancellationToken));
     }
 }
