@@ -206,6 +206,32 @@ public sealed class StandInTests
         Assert.Equal(hasOpponent, simulation.RunUntil(() => far.isPrepareWarping, within: ShorterThanPatience));
     }
 
+    [Fact]
+    public void A_stand_in_gives_the_Dragon_up_when_an_enemy_shows_himself_at_the_pit_again_and_again()
+    {
+        const float Contested = 18;
+        using var simulation = new MatchSimulation(TestMatch.Data, seed: 1, teamSize: 3);
+        Assert.True(simulation.RunUntil(() => simulation.Match is { gameTick: > 200 }, within: 200));
+        var (raider, friend, enemy) = (simulation.Match!.blueHeroes[0], simulation.Match.blueHeroes[1], simulation.Match.redHeroes[0]);
+        foreach (var hero in simulation.Match.blueHeroes.Concat(simulation.Match.redHeroes).Where(hero => hero != raider)) TakeOver(simulation, hero);
+        Assert.True(simulation.RunUntil(() => simulation.Match.gameTick >= 6 * ConstantParameter.TicksAMinute, within: 400));
+        var pit = simulation.Match.Scene.Find<Battlefield>()!.JungleCamps.Single(static camp => camp.jungleType == JungleCampSpawner.JungleType.Dragon).Object.Position;
+        var inwards = Turn.Unit(raider.respawnPosition - pit);
+        var seconds = 0;
+        simulation.Server.Peer.Run(() =>
+        {
+            raider.Warp(pit + inwards * 10);
+            enemy.Every(1, () =>
+            {
+                foreach (var hero in (HeroBase[])[raider, friend, enemy]) hero.Health = hero.GetCalculatedStats(StatsType.maxHealth);
+                friend.Warp(pit + inwards * 25);
+                enemy.Warp(pit - inwards * (seconds++ % 5 == 0 ? 9 : 40));
+            });
+        });
+
+        Assert.True(simulation.RunUntil(() => (raider.Object.Position - pit).Length() > Contested, within: 40));
+    }
+
     /// <summary>By the mmr of the other side's seats; the stand-ins there have none.</summary>
     [Theory]
     [InlineData(0, 0)]

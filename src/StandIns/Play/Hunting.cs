@@ -49,7 +49,8 @@ sealed class Hunting
         var minute = gameTick / ConstantParameter.TickRate / 60;
         foreach (var raid in raids)
             if (minute >= raid.FromMinute && Now >= nextRaid && Raid(raid.Type, raid.Heroes)) return;
-        waitingSince = null;
+        // An enemy who shows himself at the pit now and then doesn't make the wait begin anew.
+        if (!around.Monsters.Any(monster => monster is GreatMonster && hero.DistanceTo(monster) < Contested)) waitingSince = null;
         if (IsHunter(hero) && minute < LastRoundMinute && Now >= nextRound) GoRound();
     }
 
