@@ -85,7 +85,7 @@ public sealed partial class Surroundings
 
     /// <summary>
     /// The hero guards the towers of his post against any enemy, and others nearby against threats. The base calls from anywhere:
-    /// one defender for each threat, and one for any number of minions that could break it.
+    /// one defender for each threat, a free one besides while the nearest fights elsewhere, and one for any number of minions that could break it.
     /// </summary>
     bool NeedsHelp(LivingEntity tower)
     {
