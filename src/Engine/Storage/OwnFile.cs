@@ -18,9 +18,9 @@ public static class OwnFile
             }
             File.Move(draft, path, overwrite: true);
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // On a full disk the half would only take more room.
+            // On a full disk the half would only take more room. Windows denies access to a file that is open elsewhere.
             File.Delete(draft);
             throw;
         }
