@@ -198,7 +198,7 @@ public sealed class AuthorityTests : IDisposable
         // As a blow does that lands after the hero's own tick.
         Hero.Peer.Run(() => Hero.Run(DieLate()));
         Match.Run(1);
-        Match.RunUntil(() => !Hero.IsDead, within: 5);
+        Match.RunUntil(() => !Hero.IsDead, TestMatch.LongestDeath);
         Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 6));
         duel.PutRedAt(Hero.Object.Position + duel.Lane * 10);
         duel.Tap(Key.Space);

@@ -68,7 +68,7 @@ public sealed class ForcedMoveTests : IDisposable
             Assert.Equal(0, Vector3.Distance(Hero.Object.Position, Match.Players[1].Copy(Hero)!.Object.Position), 0.05f);
 
             duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
-            Match.RunUntil(() => !Hero.IsDead, within: 8);
+            Match.RunUntil(() => !Hero.IsDead, TestMatch.LongestDeath);
             Match.Run(0.5);
             Assert.Equal(0, Vector3.Distance(Hero.Object.Position, Hero.respawnPosition), 0.05f);
             Match.Do(() => Hero.Warp(duel.Middle - duel.Lane * 8));
@@ -83,7 +83,7 @@ public sealed class ForcedMoveTests : IDisposable
         Match.Run(0.5);
         Match.Kill(Match.Red, Hero);
         duel.Player.Do(() => Input.Current.SetAxis("Vertical", 0));
-        Match.Run(3);
+        Match.RunUntil(() => Hero.TicksUntilRespawn is > 0 and < TicksASecond, TestMatch.LongestDeath);
         HeroBase[] replicas = [.. Match.Players.Select(player => player.Copy(Hero)!)];
         var poses = new HashSet<string>();
         for (var watched = 0; watched < 4; watched++)

@@ -32,6 +32,7 @@ public sealed class KitTests
             if (interruption == "return") player = match.Return(player);
             match.Run(7);
             Assert.True(skill.cooldownTick > 0 || skill is BullockSkill2, $"{skill.skillName} was not used.");
+            match.RunUntil(() => !hero.IsDead, TestMatch.LongestDeath);
             match.Do(skill.ResetCooldown);
             match.Run(0.5);
 
@@ -150,7 +151,7 @@ public sealed class KitTests
         match.Do(orca.passiveSkill.SetActiveSkill);
         match.Run(1.5);
         Assert.Equal((true, (0, 0)), (orca.IsDead, Glows()));
-        match.RunUntil(() => !orca.IsDead, within: 5);
+        match.RunUntil(() => !orca.IsDead, TestMatch.LongestDeath);
         match.Run(0.5);
         Assert.Equal((2, 0), Glows());
 

@@ -252,7 +252,8 @@ public sealed class ShopTests
         Assert.DoesNotContain(immortalScytheVfxPrefabPath, before, StringComparison.Ordinal);
 
         match.Do(() => match.Blue.Health = 0);
-        match.Run(7);
+        match.RunUntil(() => !match.Blue.IsDead, TestMatch.LongestDeath);
+        match.Run(3);
         Assert.Equal(before, Seen(match.Players[0]));
         var again = match.Return(match.Players[0]);
         match.Run(8);

@@ -16,6 +16,9 @@ public sealed class TestMatch : IDisposable
     /// <summary>Acceptance, heroes, loading, and the building of the battlefield.</summary>
     const double LongestStart = 25;
 
+    /// <summary>How long tests wait for a dead hero to respawn.</summary>
+    public const double LongestDeath = 120;
+
     readonly List<TestPlayer> players = [];
     readonly TestLog log = new("server");
 

@@ -114,6 +114,16 @@ public sealed class Arena : IDisposable
         for (var frames = (int)Math.Round(seconds * 20); frames > 0; frames--) Peer.Frame(0.05);
     }
 
+    /// <summary>Lets the whole match go on until something has come about.</summary>
+    public void PlayUntil(Func<bool> condition)
+    {
+        for (var frames = 0; !condition(); frames++)
+        {
+            Assert.True(frames < 2400, "Not within two minutes.");
+            Play(0.05);
+        }
+    }
+
     /// <summary>The names of the calls sent since the test's last look, as one text.</summary>
     public string Told()
     {

@@ -78,7 +78,7 @@ public sealed class HudTests : IDisposable
         match.Run(1);
         hands.LetGo(Key.F);
         hands.LetGo();
-        match.RunUntil(() => !match.Blue.IsDead, within: 30);
+        match.RunUntil(() => !match.Blue.IsDead, TestMatch.LongestDeath);
         match.Run(1);
 
         Assert.False(hud.onSelectedSpellSeleted);

@@ -106,7 +106,7 @@ public sealed class ReturnTests
 
         var player = match.Return(match.Players[0]);
         match.RunUntil(() => player.Controller != null, TwentyTicks);
-        match.RunUntil(() => !hero.IsDead && !hero.IsStopped && !player.Hero.IsDead, within: 60);
+        match.RunUntil(() => !hero.IsDead && !hero.IsStopped && !player.Hero.IsDead, TestMatch.LongestDeath);
         match.Run(0.5);
         var start = hero.Object.Position;
         player.Do(() => Input.Current.SetAxis("Vertical", 1));

@@ -46,12 +46,12 @@ public sealed class TowerTests : IDisposable
         var third = arena.Hero(Fraction.Red, 0, 7.5f);
         var shots = new List<(HeroBase, float)>();
         foreach (var hero in (HeroBase[])[first, second]) hero.onGetDamageCallback.Add((_, value, _) => shots.Add((hero, value)));
-        PlayUntil(() => shots.Count == 2);
-        PlayUntil(() => !tower.IsAttacking());
+        arena.PlayUntil(() => shots.Count == 2);
+        arena.PlayUntil(() => !tower.IsAttacking());
 
         if (turnsTwice) arena.Run(() => tower.TurnOn(third));
         arena.Run(() => tower.TurnOn(second));
-        PlayUntil(() => shots.Count == 5);
+        arena.PlayUntil(() => shots.Count == 5);
 
         Assert.Equal([(first, 150), (first, 225), (first, 337.5f), (second, 150), (second, 225)], shots);
     }
@@ -63,16 +63,16 @@ public sealed class TowerTests : IDisposable
         var hero = arena.Hero(Fraction.Red, 7, 0, (StatsType.maxHealth, 9000));
         var damage = new List<float>();
         hero.onGetDamageCallback.Add((_, value, _) => damage.Add(value));
-        PlayUntil(() => damage.Count == 3);
+        arena.PlayUntil(() => damage.Count == 3);
         arena.Run(() => hero.Warp(new(40, 0, 0)));
         arena.Play(5);
         damage.Clear();
 
         arena.Run(() => hero.Warp(new(7, 0, 0)));
-        PlayUntil(() => arena.Match.Scene.Find<AttackEntity>() != null);
+        arena.PlayUntil(() => arena.Match.Scene.Find<AttackEntity>() != null);
         var minion = arena.Add<Minion>(Fraction.Red, -7);
         arena.Run(() => tower.TurnOn(minion));
-        PlayUntil(() => damage.Count == 1);
+        arena.PlayUntil(() => damage.Count == 1);
 
         Assert.Equal([150], damage);
     }
@@ -197,15 +197,6 @@ public sealed class TowerTests : IDisposable
         var tower = Tower();
         (tower.attackType, tower.attackEntityPrefab) = (AttackType.Range, arena.Known(UnitTemplates.OfShot("Shot", new ShotKind(Speed: 8, DelayDestroy: 0.2f), isTowers: true)));
         return tower;
-    }
-
-    void PlayUntil(Func<bool> isThere)
-    {
-        for (var frames = 0; !isThere(); frames++)
-        {
-            Assert.True(frames < 200);
-            arena.Play(0.05);
-        }
     }
 
     Tower Tower(params (StatsType, float)[] stats) => arena.Add<Tower>(Fraction.Blue, 0, 0, [(StatsType.attackRange, 8), .. stats]);

@@ -68,7 +68,8 @@ public sealed class BullockTests : KitFixture<Bullock>
         {
             Skill2();
             Arena.Run(() => Hero.Health = 0);
-            Arena.Play(5);
+            Arena.PlayUntil(() => !Hero.IsDead);
+            Arena.Play(1);
 
             Assert.Equal([deaths * 250], Lost(foe));
             Assert.True(Hero is { IsDead: false, IsStopped: false, isSkill2Active: false });

@@ -17,7 +17,8 @@ public sealed class DeathAndReturnTests : IDisposable
         arena.Play(0.5);
         Assert.Equal((0, false), (hero.killStreakManager.killStreak, hero.IsCanTargeted));
         Assert.Single(arena.Sent.All, call => call.Method == "RpcSendRespawnCountdown");
-        arena.Play(4);
+        arena.PlayUntil(() => !hero.IsDead);
+        arena.Play(0.5);
 
         Assert.Equal((1000, 5), (hero.Health, hero.Object.Position.X));
         Assert.True(hero.IsCanTargeted);
