@@ -23,10 +23,14 @@ public sealed class ContentFolder(string root)
     };
 
     readonly List<ContentError> errors = [];
+    readonly HashSet<string> filesRead = [];
 
     public string Root { get; } = root;
 
     public IReadOnlyList<ContentError> Errors => errors;
+
+    /// <summary>Every file that <see cref="Read{T}"/> was asked for, as it was named then.</summary>
+    public IReadOnlySet<string> FilesRead => filesRead;
 
     /// <summary>The content folder beside the program or above it, as in a checkout.</summary>
     public static ContentFolder Find()
@@ -50,6 +54,7 @@ public sealed class ContentFolder(string root)
     /// <summary>One file as a record, or null after its mistakes went to <see cref="Errors"/>.</summary>
     public T? Read<T>(string file) where T : class
     {
+        filesRead.Add(file);
         var before = errors.Count;
         try
         {

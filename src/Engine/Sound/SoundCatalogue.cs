@@ -7,7 +7,7 @@ namespace Tidehold.Engine.Sound;
 public sealed class SoundCatalogue
 {
     const string Folder = "sounds";
-    const string Index = Folder + "/sounds.json";
+    public const string Index = Folder + "/sounds.json";
 
     static readonly SoundKind music = new(Others: 1, Most: 1, Dim: 1);
 

@@ -22,6 +22,9 @@ static class ContentCommand
             OpenScreens(content);
             WidgetNames.Check(content);
             PictureNames.Check(content, new PictureKeys(content), new GameCatalogue(content));
+            var sounds = SoundCatalogue.Load(content, EffectCatalogue.Load(content));
+            SoundNames.Check(content, sounds);
+            UnreadFiles.Check(content, sounds);
         }
         foreach (var error in content.Errors) Console.Error.WriteLine(error);
         Console.WriteLine(content.Errors.Count == 0 ? "The content is sound." : $"The content has {content.Errors.Count} mistakes.");

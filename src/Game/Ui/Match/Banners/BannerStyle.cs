@@ -25,5 +25,7 @@ readonly record struct BannerStyle(string Template, string Text)
         [nameof(NotificationType.EnemySuperMinionDeployed)] = new(Notice, "Enemy super minions march"),
     };
 
+    public static IEnumerable<string> Keys => Styles.Keys;
+
     public static BannerStyle Of(string key) => Styles.TryGetValue(key, out var style) ? style : Styles[Banner.Kill];
 }

@@ -14,6 +14,9 @@ public sealed class NotificationManager : Component
 
     public static NotificationManager? Instance => Peer.Current.Find<NotificationManager>();
 
+    /// <summary>Of every banner, as its own side hears it.</summary>
+    public static IEnumerable<string> Sounds => BannerStyle.Keys.Select(static key => SoundFolder + key);
+
     static Fraction Viewer => TideholdNetworkManager.instance.currentFraction;
 
     /// <param name="side">The side from whose eyes it is told; for an ace, the side that made it.</param>
@@ -53,14 +56,14 @@ public sealed class NotificationManager : Component
         // It leaves as it came, and is gone before the next one.
         After(SecondsShown, () => view.IsShown = false);
         view.Root.RemoveAfter(SecondsBetween);
-        UiSound.Play(SoundFolder + SoundOf(banner));
+        UiSound.Play(SoundOf(banner));
     }
 
     static string SoundOf(Banner banner) => banner switch
     {
-        { Key: Banner.Kill, Target.Side: var side } when side == Viewer => "friend_fallen",
-        { Assisters: not null, Key: not Banner.Kill } when banner.Side != Viewer => "enemy_streak",
-        _ => banner.Key,
+        { Key: Banner.Kill, Target.Side: var side } when side == Viewer => SoundFolder + "friend_fallen",
+        { Assisters: not null, Key: not Banner.Kill } when banner.Side != Viewer => SoundFolder + "enemy_streak",
+        _ => SoundFolder + banner.Key,
     };
 
     static Banner Describe(NotificationType type, Fraction side, BaseEntity? doer, BaseEntity? target)

@@ -27,6 +27,8 @@ public sealed partial class BtnControllerInGame
     Engine.Timer? heartbeat;
     int alertCooldownTick;
 
+    public static IEnumerable<string> SignalSounds => Signals.Select(SoundOf);
+
     /// <summary>False while the side still looks at the last signal.</summary>
     public bool canCallAlert { get; private set; } = true;
 
@@ -56,7 +58,7 @@ public sealed partial class BtnControllerInGame
         {
             var signal = Signals[alertType];
             alert.Show(signal.ToUpperInvariant(), $"glyph-signal-{signal}", EntityUI.Of(heroName)?.targetSmallestProfile);
-            UiSound.Play($"SFX/In Game/Alerts/{signal}");
+            UiSound.Play(SoundOf(signal));
         }
         alert.Root.RemoveAfter(SignalSeconds);
         cards.RemoveAll(static card => card.IsRemoved);
@@ -78,6 +80,8 @@ public sealed partial class BtnControllerInGame
         alertLowHp.IsShown = isShowing;
         if (isShowing) heartbeat ??= Every(SecondsBetweenHeartbeats, BeatHeart);
     }
+
+    static string SoundOf(string signal) => $"SFX/In Game/Alerts/{signal}";
 
     void BeatHeart()
     {
