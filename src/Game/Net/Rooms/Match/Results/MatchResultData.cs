@@ -30,6 +30,7 @@ public sealed class MatchResultData(GameplayManager match)
     {
         userID = player.ownerUserID,
         heroID = Sku(player.hero),
+        // Builds have no ids and runes aren't open yet, but whoever reads a stored match expects both.
         itemBuildID = "0000000000000000000000b1",
         runePageID = "0000000000000000000000d1",
     };
