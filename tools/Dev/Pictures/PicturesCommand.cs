@@ -1,5 +1,5 @@
-using Tidehold.Dev.Gallery;
 using Tidehold.Client.Window;
+using Tidehold.Dev.Gallery;
 
 namespace Tidehold.Dev.Pictures;
 
