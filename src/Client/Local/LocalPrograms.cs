@@ -28,6 +28,9 @@ sealed class LocalPrograms
     /// <summary>Whether the player wants to be joined by others.</summary>
     readonly bool opens;
 
+    /// <summary>What ran when the window was opened.</summary>
+    readonly LocalGame? found;
+
     LocalGame game;
     bool hasStarted;
 
@@ -39,11 +42,11 @@ sealed class LocalPrograms
     public LocalPrograms(string dataFolder, string? host, (int Backend, int Server)? ports, Func<bool> isOnlyWindow, uint callsVersion)
     {
         (this.dataFolder, folder, this.isOnlyWindow, this.callsVersion, opens) = (dataFolder, FolderIn(dataFolder), isOnlyWindow, callsVersion, host != null);
-        var running = Running();
-        var (backend, server) = ports ?? (running?.BackendPort ?? DefaultBackendPort, running?.ServerPort ?? DefaultServerPort);
-        game = new LocalGame(host ?? running?.Host, backend, server);
+        found = Running();
+        var (backend, server) = ports ?? (found?.BackendPort ?? DefaultBackendPort, found?.ServerPort ?? DefaultServerPort);
+        game = new LocalGame(host ?? found?.Host, backend, server);
         // Wishes wait until nobody plays.
-        if (running != null && running != game && !Task.Run(() => IsFree(running)).Result) game = running;
+        if (found != null && found != game && !Task.Run(() => IsFree(found)).Result) game = found;
     }
 
     public string Url => game.Url;
@@ -138,6 +141,8 @@ sealed class LocalPrograms
     /// <summary>Whether this window's programs may take the place of the running ones, whose matches then end.</summary>
     async Task<bool> MayReplace(LocalGame running)
     {
+        // Another window has had to move since, while this one waits for its ports.
+        if (running != found && running != game) return false;
         if (await IsFree(running))
         {
             await EndMatches(running, "to open the game to others");

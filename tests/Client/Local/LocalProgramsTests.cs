@@ -131,7 +131,8 @@ public sealed class LocalProgramsTests : IDisposable
     {
         var port = FreePort.Find();
         using var stranger = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
-        var stuck = new LocalPrograms(data, host: null, (FreePort.Find(), port), static () => false, RemoteCalls.All.Version);
+        var isOnly = false;
+        var stuck = new LocalPrograms(data, host: null, (FreePort.Find(), port), () => isOnly, RemoteCalls.All.Version);
         Assert.StartsWith($"UDP port {port} is taken", (await Assert.ThrowsAsync<InvalidOperationException>(stuck.Start)).Message);
 
         var second = Window(host: null, isOnly: false);
@@ -139,6 +140,8 @@ public sealed class LocalProgramsTests : IDisposable
         var running = Notes();
 
         Assert.NotEqual(stuck.Url, second.Url);
+        // Once that player has closed his window, his game still waits for him.
+        isOnly = true;
         Assert.StartsWith("Another window has just started the game", (await Assert.ThrowsAsync<InvalidOperationException>(stuck.Start)).Message);
         Assert.Equal(running, Notes());
     }
