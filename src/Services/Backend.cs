@@ -59,7 +59,7 @@ public static class Backend
         services.AddSingleton<GameServers>().AddSingleton<Heartbeats>().AddSingleton<Fleet>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());
-        services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
+        services.AddSingleton<Turns>().AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
     }
 
     static void MapEndpoints(WebApplication app)
