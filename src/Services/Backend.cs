@@ -15,6 +15,21 @@ public static class Backend
         AddServices(builder.Services, settings, new SteadyTime(time ?? TimeProvider.System));
 
         var app = builder.Build();
+        try
+        {
+            SetUp(app, settings);
+            return app;
+        }
+        catch
+        {
+            // It may hold the data folder already.
+            app.DisposeAsync().AsTask().Wait();
+            throw;
+        }
+    }
+
+    static void SetUp(WebApplication app, Settings settings)
+    {
         app.UseProxies(settings.Proxies);
         app.UseMiddleware<Failures>();
         app.Use(static (context, next) => context.RequestServices.GetRequiredService<Idleness>().Watch(context, next));
@@ -24,7 +39,6 @@ public static class Backend
         // Broken content fails the start, not when the first player comes. So does a folder or a database that can't be used, before the host logs a stack trace.
         app.Services.GetRequiredService<Catalogue>();
         app.Services.GetRequiredService<Database>();
-        return app;
     }
 
     static void AddServices(IServiceCollection services, Settings settings, TimeProvider time)
@@ -45,7 +59,7 @@ public static class Backend
         services.AddSingleton<GameServers>().AddSingleton<Heartbeats>().AddSingleton<Fleet>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());
-        services.AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
+        services.AddSingleton<Turns>().AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
     }
 
     static void MapEndpoints(WebApplication app)

@@ -1,9 +1,11 @@
 using System.Security.Cryptography;
+using Tidehold.Engine;
 using Tidehold.Services;
 
-Tidehold.Engine.LogFile.OpenIfAsked();
 try
 {
+    using var note = RunningNote.LeaveIfAsked();
+    LogFile.OpenIfAsked();
     await using var backend = Backend.Build(args);
     await backend.StartAsync();
     Console.WriteLine($"The Tidehold backend is ready at {string.Join(", ", backend.Urls)}, its data in {backend.Services.GetRequiredService<Settings>().Data}");

@@ -76,6 +76,8 @@ public sealed class DatabaseTests : IDisposable
 
         Damage(0);
         Assert.Throws<DamagedDatabase>(() => Backend.Build(["--urls", "http://127.0.0.1:0", "--data", folder]));
+        File.Delete(file);
+        await using (Backend.Build(["--urls", "http://127.0.0.1:0", "--data", folder])) Assert.True(File.Exists(file));
 
         void Damage(long from)
         {
@@ -119,6 +121,9 @@ public sealed class DatabaseTests : IDisposable
 
         Assert.Contains($"'{file}'", refused.Message);
         Assert.Contains("must belong to the user", refused.Message);
+        // Refused, it has let go of the folder.
+        Directory.Delete(file);
+        new DataFolder(new Settings { Data = folder }).Dispose();
     }
 
     [Fact]

@@ -82,13 +82,18 @@ public sealed class LimitTests
     [Fact]
     public async Task Many_guests_at_one_address_can_not_write_without_end_nor_keep_another_from_his_match()
     {
-        await using var backend = await TestBackend.Start("--Limits:AddressWriteBurst=3", "--Limits:AddressWritesPerMinute=1", "--Limits:OwnWriteBurst=2");
+        await using var backend = await TestBackend.Start("--Limits:AddressWriteBurst=3", "--Limits:AddressWritesPerMinute=1", "--Limits:OwnWriteBurst=4");
         var guests = await backend.Guests(4);
 
         var replies = await Task.WhenAll(guests.SelectMany(guest => Enumerable.Repeat(guest, 3)).Select(guest => guest.Send(HttpMethod.Post, "/api/v1/me/afk", null)));
 
-        Assert.Equal([.. Enumerable.Repeat(200, 4 * 2 + 3), 429], replies.Select(reply => (int)reply["statusCode"]!).Order());
-        await (await backend.Guest()).Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1");
+        Assert.Equal([.. Enumerable.Repeat(200, 3), .. Enumerable.Repeat(429, 9)], replies.Select(reply => (int)reply["statusCode"]!).Order());
+        // Alone, and in a party, as the menu does it.
+        await guests[0].Put($"/matchmaker/v1/ticket/{(await guests[0].Post("/matchmaker/v1/ticket?gameMode=gamemode.rank.1v1"))["ticketID"]}/cancel");
+        var party = $"/matchmaker/v1/ticketpooling/{(await guests[0].Post("/matchmaker/v1/ticketpooling?gameMode=gamemode.rank.5v5"))["pooling"]!["id"]}";
+        await guests[1].Put($"{party}/join");
+        await guests[0].Post($"{party}/requestmatch");
+        await guests[1].Put($"{party}/leave");
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using Dapper;
+
 namespace Tidehold.Services.Tests;
 
 /// <summary>Whose a ticket is, and what its pass is good for.</summary>
@@ -81,6 +83,26 @@ public sealed class TicketTests : IAsyncLifetime
         var known = await backend.GameServer.Get($"/api/v1/matchplay/mmticket?ticketIDs={Uri.EscapeDataString($"[\"{id}\"]")}");
         Assert.Null(known["tickets"]![0]!["matchID"]);
         await players[0].Put($"/matchmaker/v1/ticket/{id}/cancel");
+    }
+
+    [Fact]
+    public async Task The_tickets_of_a_busy_hour_go_bit_by_bit_and_faster_than_new_ones_come()
+    {
+        var database = backend.Get<Database>();
+        await database.Write(db => db.Execute("""
+            WITH RECURSIVE old(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM old WHERE i < 100)
+            INSERT INTO tickets (id, gameMode, createdAt, canceledAt) SELECT i, '', 1, 2 FROM old;
+            INSERT INTO ticketMembers (userID, ticketID) SELECT 'gone', id FROM tickets;
+            """));
+
+        await players[0].Post(Search);
+        Assert.InRange(Count(), 60, 98);
+        for (var i = 0; i < 50; i++) await players[0].Post(Search);
+
+        Assert.Equal(51, Count());
+        Assert.Equal(0, database.Read(db => db.ExecuteScalar<int>("SELECT count(*) FROM ticketMembers WHERE userID = 'gone'")));
+
+        int Count() => database.Read(db => db.ExecuteScalar<int>("SELECT count(*) FROM tickets"));
     }
 
     async Task Match()

@@ -1,6 +1,8 @@
+using Tidehold.Engine.Storage;
+
 namespace Tidehold.Client;
 
-/// <summary>Keeps other windows out of a folder. The system lets go of it when the process ends, however it ends.</summary>
+/// <summary>Keeps other windows out of a folder.</summary>
 static class FolderLock
 {
     static readonly TimeSpan pause = TimeSpan.FromMilliseconds(100);
@@ -9,15 +11,7 @@ static class FolderLock
     public static IDisposable? TryTake(string folder)
     {
         Directory.CreateDirectory(folder);
-        var file = Path.Combine(folder, "lock");
-        try
-        {
-            return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException) when (File.Exists(file))
-        {
-            return null;
-        }
+        return FileLock.TryTake(Path.Combine(folder, "lock"));
     }
 
     public static async Task<IDisposable> Await(string folder)

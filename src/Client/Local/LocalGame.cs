@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using Tidehold.Engine.Net;
 
 namespace Tidehold.Client;
 
@@ -8,10 +9,26 @@ sealed record LocalGame(string? Host, int BackendPort, int ServerPort)
 {
     public const string Loopback = "127.0.0.1";
 
+    const string Everywhere = "0.0.0.0";
+
     [JsonIgnore]
     public string Url => $"http://{Loopback}:{BackendPort}";
 
     /// <summary>As <c>--ports</c> takes them.</summary>
     [JsonIgnore]
     public string Ports => $"{BackendPort},{ServerPort}";
+
+    [JsonIgnore]
+    public string BackendListen => Host == null ? Loopback : Everywhere;
+
+    /// <summary>
+    /// With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
+    /// address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
+    /// </summary>
+    [JsonIgnore]
+    public string ServerListen => Host == null ? Loopback : OwnAddress.Is(Host) ? Host : Everywhere;
+
+    /// <summary>Where this machine's own programs reach the game server.</summary>
+    [JsonIgnore]
+    public string ServerAddress => ServerListen == Everywhere ? Loopback : ServerListen;
 }

@@ -1,14 +1,14 @@
-using System.ComponentModel;
 using System.Diagnostics;
 using System.Text.Json;
 using Tidehold.Engine;
 using Tidehold.Engine.Content;
+using Tidehold.Engine.Storage;
 
 namespace Tidehold.Client;
 
 /// <summary>
 /// One of the game's other programs, running on this machine. It outlives the client that started it: the next one finds
-/// it again by the note that it left, or puts a new one in its place when the program or the content has changed since.
+/// it again by its <see cref="RunningNote"/>, or puts a new one in its place when the program or the content has changed since.
 /// </summary>
 /// <param name="name">The program's project, as "Server".</param>
 /// <param name="folder">Where its log and its note are.</param>
@@ -18,9 +18,6 @@ sealed class LocalProcess(string name, string folder)
     public const string IdleMinutes = "10";
 
     static readonly TimeSpan timeout = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
-
-    /// <summary>Linux works a start time out from the time since boot, a little differently for each process that asks.</summary>
-    static readonly TimeSpan startTimeJitter = TimeSpan.FromSeconds(1);
 
     readonly string program = FindProgram(name);
     readonly string noteFile = Path.Combine(folder, $"{name}.running.json");
@@ -37,6 +34,8 @@ sealed class LocalProcess(string name, string folder)
 
     public Replacement Replacement { get; init; } = Replacement.IfOutdated;
 
+    public bool IsRunning => Running() != null;
+
     /// <summary>The <see cref="Game"/> of the one that runs now, if any.</summary>
     public LocalGame? RunningGame => Running()?.Game;
 
@@ -47,12 +46,13 @@ sealed class LocalProcess(string name, string folder)
     /// <param name="answers">Null for a program that only has to run.</param>
     public async Task Start(Func<Task<bool>>? answers, params string[] arguments)
     {
+        answers ??= () => Task.FromResult(IsRunning);
         if (Find() is var (running, note))
         {
             using (running)
             {
                 var isKept = Replacement != Replacement.IfOutdated || IsCurrent(note);
-                if (isKept && (Replacement == Replacement.Never || answers == null || await WaitUntil(answers, running))) return;
+                if (isKept && (Replacement == Replacement.Never || await WaitUntil(answers, running))) return;
                 running.Kill();
                 await running.WaitForExitAsync();
             }
@@ -61,11 +61,10 @@ sealed class LocalProcess(string name, string folder)
         if (Port is { IsTaken: true })
             throw new InvalidOperationException($"{Port} is taken by another program. Close that, or start the game with two other ports, such as --ports 8778,8779");
 
-        var version = Version();
+        Environment[RunningNote.FileVariable] = Path.GetFullPath(noteFile);
+        Environment[RunningNote.TextVariable] = JsonSerializer.Serialize(new Note(Process: 0, Version(), Game));
         using var started = Launch(arguments);
-        // Before it answers: a window that closes meanwhile leaves it running.
-        File.WriteAllText(noteFile, JsonSerializer.Serialize(new Note(started.Id, started.StartTime, version, Game)));
-        if (answers != null && !await WaitUntil(answers, started))
+        if (!await WaitUntil(answers, started))
             throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
     }
 
@@ -85,20 +84,25 @@ sealed class LocalProcess(string name, string folder)
         return running?.Note;
     }
 
-    /// <summary>The process in the note, unless it has ended and its id was reused.</summary>
     (Process Process, Note Note)? Find()
+    {
+        // A program leaves its note a moment after it has taken its lock.
+        for (var time = Stopwatch.StartNew(); IsHeld && time.Elapsed < grace; Thread.Sleep(pause))
+            if (RunningNote.Read<Note>(noteFile) is { } note && ProcessOf(note) is { } process) return (process, note);
+        return null;
+    }
+
+    /// <summary>Programs that were started before there was a lock hold only their log.</summary>
+    bool IsHeld => FileLock.IsTaken(RunningNote.LockOf(noteFile) is var held && File.Exists(held) ? held : logFile);
+
+    static Process? ProcessOf(Note note)
     {
         try
         {
-            if (!File.Exists(noteFile) || JsonSerializer.Deserialize<Note>(File.ReadAllText(noteFile)) is not { } note) return null;
-            var process = Process.GetProcessById(note.Process);
-            if (!process.HasExited && (process.StartTime - note.StartedAt).Duration() < startTimeJitter) return (process, note);
-            process.Dispose();
-            return null;
+            return Process.GetProcessById(note.Process);
         }
-        catch (Exception e) when (e is ArgumentException or InvalidOperationException or JsonException or Win32Exception)
+        catch (ArgumentException)
         {
-            // It has ended, or its id now belongs to a process that we may not look at.
             return null;
         }
     }
@@ -153,7 +157,7 @@ sealed class LocalProcess(string name, string folder)
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The game's {name.ToLowerInvariant()} is not there: {places[1]}");
     }
 
-    sealed record Note(int Process, DateTime StartedAt, string Version, LocalGame? Game);
+    sealed record Note(int Process, string Version, LocalGame? Game);
 }
 
 /// <summary>When a running program gives way to a new one.</summary>

@@ -16,7 +16,6 @@ sealed class LocalPrograms
 {
     public const int DefaultBackendPort = 7778, DefaultServerPort = 7779;
 
-    const string Everywhere = "0.0.0.0";
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
     static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5);
@@ -24,26 +23,30 @@ sealed class LocalPrograms
 
     readonly string dataFolder, folder;
     readonly Func<bool> isOnlyWindow;
+    readonly uint callsVersion;
 
-    /// <summary>The running game that gives way to <see cref="game"/>.</summary>
-    readonly LocalGame? abandoned;
+    /// <summary>Whether the player wants to be joined by others.</summary>
+    readonly bool opens;
+
+    /// <summary>What ran when the window was opened.</summary>
+    readonly LocalGame? found;
 
     LocalGame game;
+    bool hasStarted;
 
     /// <param name="dataFolder">The machine's, above all player folders.</param>
     /// <param name="host">The address by which other machines are to reach this one; null for no wish.</param>
     /// <param name="ports">The backend's and the game server's; null for no wish.</param>
     /// <param name="isOnlyWindow">Whether no other window of this data folder is open.</param>
-    public LocalPrograms(string dataFolder, string? host, (int Backend, int Server)? ports, Func<bool> isOnlyWindow)
+    /// <param name="callsVersion">Of this window's remote calls.</param>
+    public LocalPrograms(string dataFolder, string? host, (int Backend, int Server)? ports, Func<bool> isOnlyWindow, uint callsVersion)
     {
-        (this.dataFolder, folder, this.isOnlyWindow) = (dataFolder, FolderIn(dataFolder), isOnlyWindow);
-        var running = Running();
-        var (backend, server) = ports ?? (running?.BackendPort ?? DefaultBackendPort, running?.ServerPort ?? DefaultServerPort);
-        game = new LocalGame(host ?? running?.Host, backend, server);
-        if (running == null || running == game) return;
-        // Wishes wait until nobody plays. Who wants to be joined by others also gives up a match that he has left to stand-ins.
-        if (Task.Run(() => UsageOf(running)).Result is { IsPlayed: false } usage && (host != null || !usage.HasMatches)) abandoned = running;
-        else game = running;
+        (this.dataFolder, folder, this.isOnlyWindow, this.callsVersion, opens) = (dataFolder, FolderIn(dataFolder), isOnlyWindow, callsVersion, host != null);
+        found = Running();
+        var (backend, server) = ports ?? (found?.BackendPort ?? DefaultBackendPort, found?.ServerPort ?? DefaultServerPort);
+        game = new LocalGame(host ?? found?.Host, backend, server);
+        // Wishes wait until nobody plays.
+        if (found != null && found != game && !Task.Run(() => IsFree(found)).Result) game = found;
     }
 
     public string Url => game.Url;
@@ -51,8 +54,8 @@ sealed class LocalPrograms
     /// <summary>The address by which others reach this game, which may not be the one that was wished for.</summary>
     public string? Host => game.Host;
 
-    /// <summary>Whether the player's wish has ended a match that he had left.</summary>
-    public bool HasEndedMatch { get; private set; }
+    /// <summary>Why a match that the player had left is over, if it had to make way.</summary>
+    public string? EndedMatch { get; private set; }
 
     /// <summary>What others join with.</summary>
     public string SharedUrl => $"http://{game.Host}:{game.BackendPort}";
@@ -60,49 +63,44 @@ sealed class LocalPrograms
     /// <summary>The game server for players on this machine, unless their tickets name an address of the machine's own.</summary>
     public string GameServer => $"{LocalGame.Loopback}:{game.ServerPort}";
 
-    /// <summary>Returns once all answer.</summary>
-    /// <param name="isFirst">Also replaces those that don't answer and, if nobody plays, those that an older build started.</param>
-    public async Task Start(bool isFirst)
+    /// <summary>
+    /// Returns once all answer. Until it has succeeded once, it also replaces those that don't answer and, if nobody plays,
+    /// those that an older build started.
+    /// </summary>
+    public async Task Start()
     {
         using var turn = await FolderLock.Await(folder);
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
-        if (running != null && running == abandoned)
-        {
-            // Also at a later try, if a port was taken at the first.
-            isFirst = true;
-            await EndMatches(running);
-        }
-        var isUnused = running == null || isFirst && (running == abandoned || await IsUnused(running));
-        var shared = isUnused ? game : running!;
+        var isReplaced = running == null || !hasStarted && await MayReplace(running);
+        // All at once: should a new one find its port taken, the next try finds nothing of the old game.
+        if (isReplaced && running != game) Stop(dataFolder);
+        var shared = isReplaced ? game : running!;
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
         game = shared;
-        // With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
-        // address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
-        var ownAddress = shared.Host == null ? LocalGame.Loopback : OwnAddress.Is(shared.Host) ? shared.Host : null;
-        var innerAddress = $"{ownAddress ?? LocalGame.Loopback}:{shared.ServerPort}";
 
         var backend = Program("Services", new LocalPort(ProtocolType.Tcp, shared.BackendPort));
         backend.Environment["GameServers__local__Address"] = $"{shared.Host ?? LocalGame.Loopback}:{shared.ServerPort}";
-        backend.Environment["GameServers__local__InnerAddress"] = innerAddress;
+        backend.Environment["GameServers__local__InnerAddress"] = $"{shared.ServerAddress}:{shared.ServerPort}";
         backend.Environment["GameServers__local__Key"] = key;
         await backend.Start(
             () => IsWell(http, Url),
-            "--urls", $"http://{(shared.Host == null ? LocalGame.Loopback : Everywhere)}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
+            "--urls", $"http://{shared.BackendListen}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         // A backend that was gone can only now tell whether there is a match.
-        isUnused = isUnused || isFirst && await IsUnused(shared);
+        isReplaced = isReplaced || !hasStarted && await MayReplace(shared);
         await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
-            () => UdpProbe.IsAnswered(innerAddress),
-            "--port", $"{shared.ServerPort}", "--listen", ownAddress ?? Everywhere, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
+            () => UdpProbe.IsAnswered($"{shared.ServerAddress}:{shared.ServerPort}"),
+            "--port", $"{shared.ServerPort}", "--listen", shared.ServerListen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
         await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
+        hasStarted = true;
 
         LocalProcess Program(string name, LocalPort? port = null) => new(name, folder)
         {
             Game = shared,
             Port = port,
-            Replacement = !isFirst ? Replacement.Never : isUnused ? Replacement.IfOutdated : Replacement.IfSilent,
+            Replacement = hasStarted ? Replacement.Never : isReplaced ? Replacement.IfOutdated : Replacement.IfSilent,
             Environment = { [KeyVariable] = key },
         };
     }
@@ -125,7 +123,7 @@ sealed class LocalPrograms
         {
             try
             {
-                await Start(isFirst: false);
+                await Start();
             }
             catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
             {
@@ -136,21 +134,43 @@ sealed class LocalPrograms
 
     LocalGame? Running() => names.Select(name => new LocalProcess(name, folder).RunningGame).FirstOrDefault(static found => found != null);
 
-    async Task<bool> IsUnused(LocalGame running) => await UsageOf(running) is { IsPlayed: false, HasMatches: false };
+    /// <summary>Whether nobody would miss the running game. Who wants to be joined by others also gives up a match that he has left to stand-ins.</summary>
+    async Task<bool> IsFree(LocalGame running) =>
+        await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running != game);
 
-    /// <summary>Null if the backend doesn't answer: then somebody may be in a match.</summary>
-    async Task<Usage?> UsageOf(LocalGame running)
+    /// <summary>Whether this window's programs may take the place of the running ones, whose matches then end.</summary>
+    async Task<bool> MayReplace(LocalGame running)
     {
-        if (!isOnlyWindow()) return new Usage(IsPlayed: true, []);
+        // Another window has had to move since, while this one waits for its ports.
+        if (running != found && running != game) return false;
+        if (await IsFree(running))
+        {
+            await EndMatches(running, "to open the game to others");
+            return true;
+        }
+        if (!await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
+        // Other windows may wait for the same, so only the connected ones count.
+        if (await ReadUsage(running) is not { IsPlayed: false })
+            throw new InvalidOperationException("Somebody still plays the game as it was before its update. Press OK once all other windows are closed.");
+        await EndMatches(running, "as the game has changed");
+        return true;
+    }
+
+    /// <summary>Null if the backend doesn't answer: then somebody may be in a match. Windows that wait for a game server in vain don't play.</summary>
+    async Task<Usage?> UsageOf(LocalGame running) =>
+        isOnlyWindow() || !new LocalProcess("Server", folder).IsRunning ? await ReadUsage(running) : new Usage(IsPlayed: true, []);
+
+    async Task<Usage?> ReadUsage(LocalGame running)
+    {
         using var http = ServerClient();
         return (await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage"))?.Data;
     }
 
     /// <summary>Or their players would be led back to them, in vain, until the backend notices.</summary>
-    async Task EndMatches(LocalGame running)
+    async Task EndMatches(LocalGame running, string why)
     {
-        if (await UsageOf(running) is not { Matches: [_, ..] matches }) return;
-        HasEndedMatch = true;
+        if (await ReadUsage(running) is not { Matches: [_, ..] matches }) return;
+        EndedMatch = why;
         var (code, reason) = MatchFailure.Abandoned;
         using var http = ServerClient();
         try

@@ -41,7 +41,7 @@ static class PlayCommand
         }
         var (backend, host) = (BackendOf(arguments.Option("backend")), HostOf(arguments.Option("host")));
         if (backend != null && host != null) throw new ArgumentException("--host opens this machine's game, --backend joins another's: take one of them.");
-        var dataFolder = arguments.Option("data") ?? UserFolder.Data;
+        var dataFolder = Path.GetFullPath(arguments.Option("data") ?? UserFolder.Data);
         var ports = PortsOf(arguments.Option("ports"));
         var size = arguments.Size();
         var quality = arguments.Quality();
@@ -55,7 +55,7 @@ static class PlayCommand
         ProfileOptimization.StartProfile("startup.profile");
         using var closing = new CancellationTokenSource();
         var options = backend == null
-            ? OwnBackend(new LocalPrograms(dataFolder, host, ports, () => player.IsOnlyOpen), host, closing.Token)
+            ? OwnBackend(new LocalPrograms(dataFolder, host, ports, () => player.IsOnlyOpen, RemoteCalls.All.Version), host, closing.Token)
             : new BackendOptions(backend.AbsoluteUri.TrimEnd('/'));
         options = options with { EnableServiceDiscovery = true, DataFolder = player.For(backend) };
 
@@ -93,13 +93,13 @@ static class PlayCommand
         return new BackendOptions(programs.Url)
         {
             GameServer = programs.GameServer,
-            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(isFirst: false), closing) : start,
+            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(), closing) : start,
         };
 
         async Task Start()
         {
-            await programs.Start(isFirst: true);
-            if (programs.HasEndedMatch) Console.WriteLine("The match that you had left to stand-ins has ended, to open the game to others.");
+            await programs.Start();
+            if (programs.EndedMatch is { } why) Console.WriteLine($"The match that you had left to stand-ins has ended, {why}.");
             if (host != null) Console.WriteLine(programs.Host == host
                 ? $"Others join with: {Installation.StartCommand} --backend {programs.SharedUrl}"
                 : "This game can't be opened to others while somebody plays on it. Start it again with --host when nobody does.");

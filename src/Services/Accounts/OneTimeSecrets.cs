@@ -52,8 +52,9 @@ sealed class OneTimeSecrets(TimeProvider time)
         return true;
     }
 
+    /// <summary>Clears a few old ones away. All at once would hold up everybody else's changes after a busy hour.</summary>
     void Add(SqliteConnection db, string id, string userID, string secret) => db.Execute("""
-        DELETE FROM proofs WHERE expiresAt < @Now;
+        DELETE FROM proofs WHERE id IN (SELECT id FROM proofs WHERE expiresAt < @Now ORDER BY expiresAt LIMIT 10);
         INSERT INTO proofs (id, userID, secret, expiresAt) VALUES (@id, @userID, @secret, @expiresAt);
         """, new { id, userID, secret = Secret.Hash(secret), Now, expiresAt = Now + (long)lifetime.TotalMilliseconds });
 }

@@ -9,9 +9,11 @@ public sealed record Player(string ID)
     /// <summary>The player whose session token the request carries, or null. It is looked up once a request.</summary>
     public static Player? Of(HttpContext context)
     {
-        if (!context.Items.TryGetValue(typeof(Player), out var player))
-            context.Items[typeof(Player)] = player = context.RequestServices.GetRequiredService<Sessions>().Find(TokenOf(context.Request));
-        return (Player?)player;
+        if (context.Items.TryGetValue(typeof(Player), out var known)) return (Player?)known;
+        var player = context.RequestServices.GetRequiredService<Sessions>().Find(TokenOf(context.Request));
+        if (player != null) context.RequestServices.GetRequiredService<Presence>().Touch(player.ID, Limits.AddressOf(context));
+        context.Items[typeof(Player)] = player;
+        return player;
     }
 
     public static string TokenOf(HttpRequest request) => request.Headers[WireHeaders.SessionToken].ToString();

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Tidehold.Services;
 
 /// <summary>Who is logged in. A session lasts until it is ended, since a guest has no other way back.</summary>
-sealed class Sessions(Database database, Presence presence, TimeProvider time)
+sealed class Sessions(Database database, TimeProvider time)
 {
     const int PerPlayer = 10;
 
@@ -12,9 +12,7 @@ sealed class Sessions(Database database, Presence presence, TimeProvider time)
         if (token.Length == 0) return null;
         var userID = database.Read(db => db.ExecuteScalar<string?>(
             "SELECT userID FROM sessions WHERE token = @token", new { token = Secret.Hash(token) }));
-        if (userID == null) return null;
-        presence.Touch(userID);
-        return new Player(userID);
+        return userID == null ? null : new Player(userID);
     }
 
     /// <summary>Inside a database write: starts a session, and ends the player's oldest when there are too many.</summary>

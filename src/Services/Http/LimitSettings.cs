@@ -27,7 +27,7 @@ public sealed class LimitSettings
     public int AddressWriteBurst { get; set; } = 1000;
     public int AddressWritesPerMinute { get; set; } = 600;
 
-    /// <summary>What each player may write whatever others do at his address: enough to find his matches.</summary>
+    /// <summary>How often each player may search, and join or leave a party, whatever others do at his address. None of it is stored for long.</summary>
     public int OwnWriteBurst { get; set; } = 20;
     public int OwnWritesPerMinute { get; set; } = 1;
 }

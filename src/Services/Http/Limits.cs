@@ -13,6 +13,9 @@ static class Limits
     /// <summary>For what each client outside a match asks once a second: requests over the limit are queued, not refused.</summary>
     public const string Polls = "polls";
 
+    /// <summary>Marks the endpoints on the way into a match, for which each player has an allowance that no neighbour can use up.</summary>
+    public static readonly object WayIn = new();
+
     const string TooOften = "Too many tries. Wait a moment, then try again.";
 
     public static void Set(RateLimiterOptions options, LimitSettings settings)
@@ -25,7 +28,8 @@ static class Limits
         var ownWrites = PartitionedRateLimiter.Create<string, string>(userID =>
             RateLimitPartition.GetTokenBucketLimiter(userID, _ => Bucket(settings.OwnWriteBurst, settings.OwnWritesPerMinute)));
         var writesOfAddress = PartitionedRateLimiter.Create<HttpContext, string>(context =>
-            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player && !ownWrites.AttemptAcquire(player.ID).IsAcquired
+            !HttpMethods.IsGet(context.Request.Method) && Player.Of(context) is { } player
+                && !(context.GetEndpoint()?.Metadata.Contains(WayIn) == true && ownWrites.AttemptAcquire(player.ID).IsAcquired)
                 ? RateLimitPartition.GetTokenBucketLimiter(AddressOf(context), _ => Bucket(settings.AddressWriteBurst, settings.AddressWritesPerMinute))
                 : RateLimitPartition.GetNoLimiter(""));
         options.GlobalLimiter = PartitionedRateLimiter.CreateChained(writesOfPlayer, writesOfAddress);

@@ -5,10 +5,13 @@ namespace Tidehold.Services;
 
 /// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
 sealed class Matchmaker(
-    Database database, Tickets tickets, Parties parties, Presence presence, GameServers servers, Matches matches, Fleet fleet,
+    Database database, Tickets tickets, Parties parties, Presence presence, Turns turns, GameServers servers, Matches matches, Fleet fleet,
     Heartbeats heartbeats, Settings settings, TimeProvider time, ILogger<Matchmaker> log, ThrottledLog<Matchmaker> warnings) : BackgroundService
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
+
+    /// <summary>The last round found no room for a match.</summary>
+    bool isFull;
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
@@ -38,22 +41,39 @@ sealed class Matchmaker(
     public List<MMQueue> Queues() => [.. database.Read(Waiting).GroupBy(ticket => ticket.GameMode).Select(mode =>
         new MMQueue(mode.Key, mode.Sum(ticket => ticket.Members.Length), 2 * GameModes.PlayersOfASide(mode.Key), mode.First().Waited.TotalSeconds))];
 
+    /// <summary>Whoever has waited longest comes first. While there isn't room for everybody, the addresses come in turn.</summary>
     public async Task FindMatches()
     {
-        foreach (var mode in database.Read(Waiting).GroupBy(ticket => ticket.GameMode))
+        var waiting = database.Read(Waiting);
+        turns.Update(database.Read(Missing));
+        SortByTurn();
+        var noRoomFor = int.MaxValue;
+        while (waiting.Count > 0)
         {
-            var playersOfASide = GameModes.PlayersOfASide(mode.Key);
-            var waiting = mode.ToList();
-            while (waiting.Count > 0)
+            var first = waiting[0];
+            waiting.RemoveAt(0);
+            var playersOfASide = GameModes.PlayersOfASide(first.GameMode);
+            var players = playersOfASide * 2;
+            if (players >= noRoomFor) continue;
+            if (Sides.Find(first, waiting.Where(ticket => ticket.GameMode == first.GameMode), playersOfASide) is not { } sides) continue;
+            if (await servers.Choose(players) is not { } server)
             {
-                var longest = waiting[0];
-                waiting.Remove(longest);
-                if (Sides.Find(longest, waiting, playersOfASide) is not { } sides) continue;
-                // A smaller match of another mode may still fit.
-                if (await servers.Choose(playersOfASide * 2) is not { } server) break;
-                await database.Write(db => Open(db, mode.Key, sides, server));
-                waiting.RemoveAll(ticket => sides.Blue.Contains(ticket) || sides.Red.Contains(ticket));
+                noRoomFor = players;
+                // A smaller match may still fit. But an address that hasn't come to its last one could take all seats that are freed for this.
+                waiting.RemoveAll(turns.IsAwaited);
+                continue;
             }
+            await database.Write(db => Open(db, first.GameMode, sides, server));
+            WaitingTicket[] served = [.. sides.Blue, .. sides.Red];
+            waiting.RemoveAll(served.Contains);
+            turns.Serve(served);
+            SortByTurn();
+        }
+        isFull = noRoomFor < int.MaxValue;
+
+        void SortByTurn()
+        {
+            if (isFull) waiting = [.. waiting.OrderByDescending(turns.WaitOf)];
         }
     }
 
@@ -69,12 +89,11 @@ sealed class Matchmaker(
                 SELECT m.userID, t.id FROM tickets t JOIN ticketMembers m ON m.ticketID = t.id
                 WHERE t.canceledAt IS NULL AND t.matchID IS NULL
                 """).AsList()));
-        foreach (var userID in members)
-            if (!presence.IsOnline(userID))
-                await parties.LeaveAny(userID);
-        foreach (var (userID, ticketID) in searching)
-            if (!presence.IsOnline(userID))
-                await database.Write(db => tickets.Cancel(db, ticketID));
+        // All at once: one after the other, a crowd that leaves would hold up every search.
+        await Task.WhenAll(members.Where(IsOffline).Select(parties.LeaveAny));
+        await Task.WhenAll(searching.Where(player => IsOffline(player.UserID)).Select(player => database.Write(db => tickets.Cancel(db, player.TicketID))));
+
+        bool IsOffline(string userID) => !presence.IsOnline(userID);
     }
 
     /// <summary>
@@ -98,6 +117,12 @@ sealed class Matchmaker(
                 MeetsAnybody = settings.StandIns,
             }).Where(ticket => ticket.Members.All(presence.IsAttentive))];
     }
+
+    /// <summary>The players who have not come to their match yet.</summary>
+    static List<string> Missing(SqliteConnection db) => db.Query<string>("""
+        SELECT userID FROM ticketMembers WHERE entries = 0
+            AND ticketID IN (SELECT id FROM tickets WHERE matchID IN (SELECT id FROM matches WHERE endedAt IS NULL))
+        """).AsList();
 
     /// <summary>Does nothing if a ticket was cancelled or the server retired meanwhile; the next round tries again.</summary>
     void Open(SqliteConnection db, string gameMode, Sides sides, ServerEntry server)

@@ -39,11 +39,16 @@ sealed class Tickets(Database database, MatchPasses passes, TimeProvider time)
         return ticketID;
     }
 
-    /// <summary>Clients ask once a second where their player is, and that goes through all of his tickets.</summary>
-    void ForgetOld(SqliteConnection db) => db.Execute("""
-        DELETE FROM ticketMembers WHERE ticketID IN (SELECT id FROM tickets WHERE canceledAt < @end);
-        DELETE FROM tickets WHERE canceledAt < @end;
-        """, new { end = Now - (long)keptFor.TotalMilliseconds });
+    /// <summary>
+    /// Clients ask once a second where their player is, and that goes through all of his tickets. Each search clears away more than
+    /// it adds, but never all that a busy hour has left: everybody else's changes would wait for that.
+    /// </summary>
+    void ForgetOld(SqliteConnection db)
+    {
+        const string Old = "SELECT id FROM tickets WHERE canceledAt < @end ORDER BY canceledAt, id LIMIT 10";
+        db.Execute($"DELETE FROM ticketMembers WHERE ticketID IN ({Old}); DELETE FROM tickets WHERE id IN ({Old})",
+            new { end = Now - (long)keptFor.TotalMilliseconds });
+    }
 
     /// <summary>Any member may cancel the search until a match is found.</summary>
     public Task Cancel(Player me, string ticketID) => database.Write(db =>

@@ -17,14 +17,19 @@ sealed class Presence(Database database, TimeProvider time)
     // After a restart everybody gets the time to come back.
     readonly long startedAt = time.GetTimestamp();
 
-    public void Touch(string userID) => activities.GetOrAdd(userID, _ => new Activity()).SeenAt = time.GetTimestamp();
+    public void Touch(string userID, string address)
+    {
+        var activity = activities.GetOrAdd(userID, _ => new Activity());
+        (activity.SeenAt, activity.Address) = (time.GetTimestamp(), address);
+    }
 
     public void Connect(string userID) => Interlocked.Increment(ref activities.GetOrAdd(userID, _ => new Activity()).Connections);
 
     public void Disconnect(string userID)
     {
-        Touch(userID);
-        Interlocked.Decrement(ref activities[userID].Connections);
+        var activity = activities[userID];
+        activity.SeenAt = time.GetTimestamp();
+        Interlocked.Decrement(ref activity.Connections);
     }
 
     public bool IsOnline(string userID)
@@ -35,6 +40,9 @@ sealed class Presence(Database database, TimeProvider time)
 
     /// <summary>Whether a searching player would hear at once that his match is found.</summary>
     public bool IsAttentive(string userID) => SilenceOf(activities.GetValueOrDefault(userID)) < longestSilence;
+
+    /// <summary>Where the player's last request came from. Who hasn't been heard since the start counts as having an address of his own.</summary>
+    public string AddressOf(string userID) => activities.GetValueOrDefault(userID)?.Address ?? userID;
 
     public Task Set(string userID, TDHUserPresenceType presence) => database.Write(db =>
         db.Execute("UPDATE players SET presence = @presence WHERE userID = @userID", new { userID, presence }));
@@ -52,5 +60,6 @@ sealed class Presence(Database database, TimeProvider time)
     {
         public long SeenAt;
         public int Connections;
+        public string? Address;
     }
 }

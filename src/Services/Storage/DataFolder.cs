@@ -20,14 +20,13 @@ sealed class DataFolder : IDisposable
             foreach (var file in Secrets) File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
             if (!isClosed) CloseFiles();
         }
-        catch (UnauthorizedAccessException e)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
+            lockFile?.Dispose();
             // As after root restored a backup. SQLite would open it, and refuse the first log-in.
-            throw new IOException($"{e.Message} All files in {settings.Data} must belong to the user that runs the backend.", e);
-        }
-        catch (IOException e)
-        {
-            throw new IOException($"Another backend works in {settings.Data} already, or the folder can't be written: {e.Message}", e);
+            throw new IOException(e is UnauthorizedAccessException
+                ? $"{e.Message} All files in {settings.Data} must belong to the user that runs the backend."
+                : $"Another backend works in {settings.Data} already, or the folder can't be written: {e.Message}", e);
         }
     }
 

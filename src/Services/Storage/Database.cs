@@ -32,10 +32,14 @@ public sealed class Database : IDisposable
                 return true;
             });
         }
-        catch (SqliteException e)
+        catch (Exception e)
         {
+            // Windows lets nobody move an open file.
+            SqliteConnection.ClearPool(writer);
+            writer.Dispose();
             // The disk is full, or another program has locked it.
-            throw new IOException($"The database {file} can't be opened: {e.Message}", e);
+            if (e is SqliteException) throw new IOException($"The database {file} can't be opened: {e.Message}", e);
+            throw;
         }
 
         source.Mode = SqliteOpenMode.ReadOnly;

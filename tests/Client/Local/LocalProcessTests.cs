@@ -37,11 +37,43 @@ public sealed class LocalProcessTests : IDisposable
 
         Assert.NotEqual(first, Running());
         Assert.True(await LocalPrograms.IsWell(http, url));
-        Assert.Contains("ready", File.ReadAllText(Path.Combine(folder, "Services.log")));
+        using var log = new StreamReader(new FileStream(Path.Combine(folder, "Services.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        Assert.Contains("ready", log.ReadToEnd());
     }
 
-    Task Start(string url) => new LocalProcess("Services", folder).Start(
-        () => LocalPrograms.IsWell(http, url), "--urls", url, "--data", Path.Combine(folder, "data"));
+    [Fact]
+    public async Task A_program_is_found_although_its_window_ended_at_once()
+    {
+        var url = $"http://127.0.0.1:{FreePort.Find()}";
+        await Assert.ThrowsAsync<OperationCanceledException>(() => Start(url, static () => throw new OperationCanceledException()));
+
+        await Start(url);
+        var running = Running();
+        await Start(url);
+
+        Assert.Equal(running, Running());
+    }
+
+    /// <summary>Older builds noted when a program had started, and held no lock but their log.</summary>
+    [Fact]
+    public async Task A_program_of_an_older_build_is_found_after_the_clock_was_set()
+    {
+        var url = $"http://127.0.0.1:{FreePort.Find()}";
+        await Start(url);
+        var running = Running();
+        var note = JsonNode.Parse(File.ReadAllText(NoteFile))!;
+        note["StartedAt"] = DateTime.Now.AddHours(1);
+        File.WriteAllText(NoteFile, note.ToJsonString());
+        // Windows lets nobody delete what is held.
+        if (!OperatingSystem.IsWindows()) File.Delete(RunningNote.LockOf(NoteFile));
+
+        await Start(url);
+
+        Assert.Equal(running, Running());
+    }
+
+    Task Start(string url, Func<Task<bool>>? answers = null) => new LocalProcess("Services", folder).Start(
+        answers ?? (() => LocalPrograms.IsWell(http, url)), "--urls", url, "--data", Path.Combine(folder, "data"));
 
     int Running() => (int)JsonNode.Parse(File.ReadAllText(NoteFile))!["Process"]!;
 }

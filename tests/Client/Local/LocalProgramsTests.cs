@@ -4,6 +4,7 @@ using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
+using Tidehold.Game;
 
 namespace Tidehold.Client.Tests;
 
@@ -22,25 +23,25 @@ public sealed class LocalProgramsTests : IDisposable
     {
         // An address of this machine's own, where the game server then listens alone.
         var first = Window(host: "127.0.0.2", isOnly: true);
-        await first.Start(isFirst: true);
+        await first.Start();
         var running = Notes();
 
         foreach (var host in (string?[])[null, "127.0.0.3"])
         {
             var second = Window(host, isOnly: false);
             Assert.Equal((first.Url, first.GameServer, first.Host), (second.Url, second.GameServer, second.Host));
-            await second.Start(isFirst: true);
+            await second.Start();
         }
         Assert.Equal(running, Notes());
         ChangeTheGame();
         running = Notes();
-        await Window(host: null, isOnly: false).Start(isFirst: true);
+        await Window(host: null, isOnly: false).Start();
 
         Assert.Equal(running, Notes());
         // Nobody plays, so the next window may have its way.
         var alone = Window(host: null, isOnly: true);
         Assert.NotEqual(first.Url, alone.Url);
-        await alone.Start(isFirst: true);
+        await alone.Start();
         Assert.Empty(running.Intersect(Notes()));
     }
 
@@ -48,66 +49,115 @@ public sealed class LocalProgramsTests : IDisposable
     public async Task The_only_window_of_a_changed_game_ends_nothing_while_a_friend_plays()
     {
         var host = Window("127.0.0.1", isOnly: true);
-        await host.Start(isFirst: true);
+        await host.Start();
         using var http = new HttpClient { BaseAddress = new Uri(host.Url) };
         var signUp = await http.PostAsJsonAsync("/api/v1/auth/signup/guest", new { }, TestContext.Current.CancellationToken);
         var guest = await signUp.Content.ReadFromJsonAsync<JsonNode>(TestContext.Current.CancellationToken);
+        var changed = Window(host: null, isOnly: true, hasOtherCalls: true);
+        string[] running;
         using (var friend = new ClientWebSocket())
         {
             friend.Options.SetRequestHeader("x-session-token", (string)guest!["data"]!["sessionToken"]!);
             await friend.ConnectAsync(new Uri($"{host.Url.Replace("http", "ws")}/api/v1/chat/ws"), TestContext.Current.CancellationToken);
 
             ChangeTheGame();
-            var running = Notes();
+            running = Notes();
             var again = Window(host: null, isOnly: true);
-            await again.Start(isFirst: true);
+            await again.Start();
 
             Assert.True(again.AreOutdated);
+            var failure = await Assert.ThrowsAsync<InvalidOperationException>(changed.Start);
+            Assert.StartsWith("Somebody still plays the game as it was before its update.", failure.Message);
             Assert.Equal(running, Notes());
         }
+        await changed.Start();
+        Assert.Empty(running.Intersect(Notes()));
     }
 
     [Fact]
     public async Task Only_who_opens_the_game_to_others_gives_up_a_match_that_he_left_to_stand_ins()
     {
-        await Window(host: null, isOnly: true).Start(isFirst: true);
-        using (var backend = new SqliteConnection($"Data Source={Path.Combine(data, "backend", "tidehold.db")};Pooling=false"))
-        {
-            backend.Open();
-            using var match = backend.CreateCommand();
-            match.CommandText = "INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt) VALUES ('left', '', 'local', '', '[]', 10, unixepoch() * 1000)";
-            match.ExecuteNonQuery();
-        }
+        await Window(host: null, isOnly: true).Start();
+        LeaveMatch();
         var running = Notes();
-        await Window(host: null, isOnly: true).Start(isFirst: true);
+        await Window(host: null, isOnly: true).Start();
         Assert.Equal(running, Notes());
 
         var open = Window("127.0.0.1", isOnly: true);
-        await open.Start(isFirst: true);
+        await open.Start();
 
-        Assert.Equal(("127.0.0.1", true), (open.Host, open.HasEndedMatch));
+        Assert.Equal(("127.0.0.1", "to open the game to others"), (open.Host, open.EndedMatch));
+        Assert.Empty(running.Intersect(Notes()));
+    }
+
+    [Fact]
+    public async Task A_match_that_a_changed_game_can_not_enter_ends_for_it()
+    {
+        await Window(host: null, isOnly: true).Start();
+        LeaveMatch();
+        ChangeTheGame();
+        var running = Notes();
+        await Window(host: null, isOnly: true).Start();
+        Assert.Equal(running, Notes());
+
+        // Another window that waits for the same doesn't keep it from that.
+        var changed = Window(host: null, isOnly: false, hasOtherCalls: true);
+        await changed.Start();
+
+        Assert.Equal("as the game has changed", changed.EndedMatch);
         Assert.Empty(running.Intersect(Notes()));
     }
 
     [Fact]
     public async Task A_window_whose_new_port_is_taken_says_so_until_it_is_free()
     {
-        await Window(host: null, isOnly: true).Start(isFirst: true);
+        await Window(host: null, isOnly: true).Start();
         var running = Notes();
         var port = FreePort.Find();
         using var other = new TcpListener(IPAddress.Loopback, port);
         other.Start();
-        var window = new LocalPrograms(data, host: null, (port, FreePort.Find()), static () => true);
+        var window = new LocalPrograms(data, host: null, (port, FreePort.Find()), static () => true, RemoteCalls.All.Version);
 
-        foreach (var isFirst in (bool[])[true, false])
-            Assert.StartsWith($"TCP port {port} is taken", (await Assert.ThrowsAsync<InvalidOperationException>(() => window.Start(isFirst))).Message);
+        for (var i = 0; i < 2; i++)
+            Assert.StartsWith($"TCP port {port} is taken", (await Assert.ThrowsAsync<InvalidOperationException>(window.Start)).Message);
         other.Stop();
-        await window.Start(isFirst: false);
+        await window.Start();
 
         Assert.Empty(running.Intersect(Notes()));
     }
 
-    LocalPrograms Window(string? host, bool isOnly) => new(data, host, (FreePort.Find(), FreePort.Find()), () => isOnly);
+    [Fact]
+    public async Task A_window_whose_game_server_finds_no_port_keeps_no_other_from_playing_on_the_ports_that_it_advises()
+    {
+        var port = FreePort.Find();
+        using var stranger = new UdpClient(new IPEndPoint(IPAddress.Loopback, port));
+        var isOnly = false;
+        var stuck = new LocalPrograms(data, host: null, (FreePort.Find(), port), () => isOnly, RemoteCalls.All.Version);
+        Assert.StartsWith($"UDP port {port} is taken", (await Assert.ThrowsAsync<InvalidOperationException>(stuck.Start)).Message);
+
+        var second = Window(host: null, isOnly: false);
+        await second.Start();
+        var running = Notes();
+
+        Assert.NotEqual(stuck.Url, second.Url);
+        // Once that player has closed his window, his game still waits for him.
+        isOnly = true;
+        Assert.StartsWith("Another window has just started the game", (await Assert.ThrowsAsync<InvalidOperationException>(stuck.Start)).Message);
+        Assert.Equal(running, Notes());
+    }
+
+    LocalPrograms Window(string? host, bool isOnly, bool hasOtherCalls = false) =>
+        new(data, host, (FreePort.Find(), FreePort.Find()), () => isOnly, RemoteCalls.All.Version + (hasOtherCalls ? 1u : 0));
+
+    /// <summary>To stand-ins.</summary>
+    void LeaveMatch()
+    {
+        using var backend = new SqliteConnection($"Data Source={Path.Combine(data, "backend", "tidehold.db")};Pooling=false");
+        backend.Open();
+        using var match = backend.CreateCommand();
+        match.CommandText = "INSERT INTO matches (id, gameMode, server, connection, teams, players, createdAt) VALUES ('left', '', 'local', '', '[]', 10, unixepoch() * 1000)";
+        match.ExecuteNonQuery();
+    }
 
     string[] NoteFiles => [.. Directory.GetFiles(Path.Combine(data, "local"), "*.running.json").Order()];
 

@@ -84,7 +84,7 @@ public sealed class AllocationTests : IAsyncLifetime
         await Patience.Until(() => Allocations == 2, () =>
         {
             // Whoever is silent is passed over.
-            foreach (var player in players) backend.Get<Presence>().Touch(player.ID);
+            foreach (var player in players) backend.Get<Presence>().Touch(player.ID, "");
             backend.Time.Advance(TimeSpan.FromMilliseconds(100));
             return backend.Get<Matchmaker>().FindMatches();
         });

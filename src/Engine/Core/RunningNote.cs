@@ -1,0 +1,63 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Tidehold.Engine.Storage;
+
+namespace Tidehold.Engine;
+
+/// <summary>
+/// How a program that runs in the background is found again. While it lives it holds a lock, so no other process can be taken
+/// for it, and only one runs for each note. The note tells its process id, and what its starter wants to know later.
+/// </summary>
+public static class RunningNote
+{
+    /// <summary>The environment variables with the note's file and its text, a JSON object.</summary>
+    public const string FileVariable = "TIDEHOLD_NOTE_FILE", TextVariable = "TIDEHOLD_NOTE";
+
+    public const string ProcessKey = "Process";
+
+    /// <summary>On Windows a reader would otherwise keep the writer out.</summary>
+    const FileShare Shared = FileShare.ReadWrite | FileShare.Delete;
+
+    /// <summary>Whoever looks for the program holds its lock for a moment.</summary>
+    const int Tries = 20;
+
+    static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>Keep what it returns for as long as the program runs.</summary>
+    public static IDisposable? LeaveIfAsked()
+    {
+        if (Environment.GetEnvironmentVariable(FileVariable) is not { Length: > 0 } file) return null;
+        var held = Take(LockOf(file)) ?? throw new IOException($"The program in {file} runs already.");
+        var note = JsonNode.Parse(Environment.GetEnvironmentVariable(TextVariable) ?? "{}")!;
+        note[ProcessKey] = Environment.ProcessId;
+        using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, Shared);
+        JsonSerializer.Serialize(stream, note);
+        return held;
+    }
+
+    /// <summary>Null while there is none, or only a part of it.</summary>
+    public static T? Read<T>(string file) where T : class
+    {
+        try
+        {
+            using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, Shared);
+            return JsonSerializer.Deserialize<T>(stream);
+        }
+        catch (Exception e) when (e is FileNotFoundException or JsonException)
+        {
+            return null;
+        }
+    }
+
+    public static string LockOf(string file) => Path.ChangeExtension(file, "lock");
+
+    static IDisposable? Take(string file)
+    {
+        for (var i = 0; i < Tries; i++)
+        {
+            if (FileLock.TryTake(file) is { } held) return held;
+            Thread.Sleep(pause);
+        }
+        return null;
+    }
+}
