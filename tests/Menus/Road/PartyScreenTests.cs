@@ -48,7 +48,7 @@ public sealed class PartyScreenTests
         await game.Join(deaf, other);
         await game.Until(() => other.Reads(deaf.Name));
         other.Strike(Key.Escape);
-        await game.Acknowledge(other, "Leave your party?");
+        other.ClickOn("Leave");
         await game.Until(() => !deaf.Reads(other.Name) && deaf.IsSeen("findMatchBtn"));
 
         await game.Backend.Get<Parties>().LeaveAny(deaf.UserID);
@@ -154,12 +154,13 @@ public sealed class PartyScreenTests
         await game.Join(friend, leader);
         await game.Until(() => leader.IsSeen("kickBtn"));
 
-        foreach (var _ in (int[])[1, 2])
+        foreach (var stay in (Key[])[Key.Escape, Key.Enter])
         {
-            friend.Input.KeyDown(Key.Escape);
-            friend.LetGo(Key.Escape);
+            friend.StrikeAtOnce(Key.Escape);
+            Assert.True(friend.Reads("Leave your party?"));
+            friend.StrikeAtOnce(stay);
+            Assert.True(friend.IsOpen("front/lobby") && !friend.IsOpen("front/message"));
         }
-        Assert.True(friend.IsOpen("front/lobby") && !friend.IsOpen("front/message"));
 
         friend.Strike(Key.Escape);
         Assert.True(friend.Reads("Leave your party?"));
