@@ -68,8 +68,7 @@ public abstract class Hands
     public void Hold(Key key)
     {
         Pause();
-        Input.KeyDown(key);
-        Step();
+        HoldAtOnce(key);
     }
 
     public void LetGo(Key key)
@@ -81,6 +80,13 @@ public abstract class Hands
     public void Strike(Key key)
     {
         Hold(key);
+        LetGo(key);
+    }
+
+    /// <summary>Strikes a key without a look at what has come up, as in the middle of a fight.</summary>
+    public void StrikeAtOnce(Key key)
+    {
+        HoldAtOnce(key);
         LetGo(key);
     }
 
@@ -99,6 +105,12 @@ public abstract class Hands
 
     /// <summary>Lets a frame pass.</summary>
     protected abstract void Step();
+
+    void HoldAtOnce(Key key)
+    {
+        Input.KeyDown(key);
+        Step();
+    }
 
     /// <summary>Looks at what has come up by itself before he presses anything.</summary>
     void Pause()

@@ -6,8 +6,8 @@ namespace Tidehold.Tests;
 /// <summary>How tests wait for what takes real time, as sockets and the backend do.</summary>
 static class Patience
 {
-    /// <summary>Only a failed test ever waits so long, however busy the machine is.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
+    /// <summary>Only a failed test ever waits so long, however busy the machine is. A client's web requests have as long.</summary>
+    public static readonly TimeSpan Longest = TimeSpan.FromMinutes(5);
 
     public static Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string goal = "") =>
         Until(condition, static () => Task.CompletedTask, goal);
@@ -30,7 +30,7 @@ static class Patience
     {
         for (var time = Stopwatch.StartNew(); !condition();)
         {
-            if (time.Elapsed > longest) Assert.Fail($"Waited in vain for: {goal}. {state?.Invoke()}");
+            if (time.Elapsed > Longest) Assert.Fail($"Waited in vain for: {goal}. {state?.Invoke()}");
             if (!OpenRequests.Any) await frame();
             await Task.Delay(1);
         }

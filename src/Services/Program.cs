@@ -4,7 +4,7 @@ using Tidehold.Services;
 
 try
 {
-    using var note = RunningNote.LeaveIfAsked();
+    using var held = RunningNote.LeaveIfAsked();
     LogFile.OpenIfAsked();
     await using var backend = Backend.Build(args);
     await backend.StartAsync();

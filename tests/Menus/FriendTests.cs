@@ -323,7 +323,7 @@ public sealed class FriendTests(SharedBackend shared) : IClassFixture<SharedBack
         ada.Strike(Key.Escape);
         Assert.True(ada.IsOpen("front/lobby"));
         ada.Strike(Key.Escape);
-        ada.Strike(Key.Enter);
+        ada.ClickOn("Leave");
         await ada.Until(() => ada.Facade.CurrentPoolingID == "");
         ada.Strike(Key.Enter);
         await ada.Until(() => ada.IsOpen("front/lobby-chat"));

@@ -26,6 +26,7 @@ public class ShownClient : Hands, IDisposable
         Backend = backend;
         Manager = ClientPeer.SetUp(Peer, Data, shown);
         Facade = FrontScenes.SetUp(Peer, Data, options ?? new BackendOptions(backend.Url));
+        Do(static () => WebService.timeout = Patience.Longest);
     }
 
     public static GameData Data { get; } = new(ContentFolder.Find());

@@ -17,7 +17,7 @@ sealed class LocalProcess(string name, string folder)
     /// <summary>A program's idle timeout.</summary>
     public const string IdleMinutes = "10";
 
-    static readonly TimeSpan timeout = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), pause = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(30), grace = TimeSpan.FromSeconds(3), noteTimeout = TimeSpan.FromSeconds(1), pause = TimeSpan.FromMilliseconds(100);
 
     readonly string program = FindProgram(name);
     readonly string noteFile = Path.Combine(folder, $"{name}.running.json");
@@ -87,13 +87,21 @@ sealed class LocalProcess(string name, string folder)
     (Process Process, Note Note)? Find()
     {
         // A program leaves its note a moment after it has taken its lock.
-        for (var time = Stopwatch.StartNew(); IsHeld && time.Elapsed < grace; Thread.Sleep(pause))
-            if (RunningNote.Read<Note>(noteFile) is { } note && ProcessOf(note) is { } process) return (process, note);
+        for (var time = Stopwatch.StartNew(); time.Elapsed < noteTimeout; Thread.Sleep(pause))
+        {
+            var note = RunningNote.Read<Note>(noteFile);
+            if (!IsHeld(note)) return null;
+            if (note != null && ProcessOf(note) is { } process) return (process, note);
+        }
         return null;
     }
 
-    /// <summary>Programs that were started before there was a lock hold only their log.</summary>
-    bool IsHeld => FileLock.IsTaken(RunningNote.LockOf(noteFile) is var held && File.Exists(held) ? held : logFile);
+    bool IsHeld(Note? note)
+    {
+        if (note?.StartedAt == null) return RunningNote.IsHeld(noteFile);
+        using var free = FileLock.TryTake(logFile);
+        return free == null;
+    }
 
     static Process? ProcessOf(Note note)
     {
@@ -157,7 +165,8 @@ sealed class LocalProcess(string name, string folder)
         return places.FirstOrDefault(File.Exists) ?? throw new FileNotFoundException($"The game's {name.ToLowerInvariant()} is not there: {places[1]}");
     }
 
-    sealed record Note(int Process, string Version, LocalGame? Game);
+    /// <param name="StartedAt">Only older builds note it. They hold no lock but their log.</param>
+    sealed record Note(int Process, string Version, LocalGame? Game, DateTime? StartedAt = null);
 }
 
 /// <summary>When a running program gives way to a new one.</summary>

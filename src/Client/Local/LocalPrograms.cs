@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net.Http.Json;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -18,7 +19,7 @@ sealed class LocalPrograms
 
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
-    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5), pause = TimeSpan.FromMilliseconds(100);
     static readonly string[] names = ["Services", "Server", "StandIns"];
 
     readonly string dataFolder, folder;
@@ -73,7 +74,7 @@ sealed class LocalPrograms
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
-        var isReplaced = running == null || !hasStarted && await MayReplace(running);
+        var isReplaced = running == null || !hasStarted && await MakeWay(running);
         // All at once: should a new one find its port taken, the next try finds nothing of the old game.
         if (isReplaced && running != game) Stop(dataFolder);
         var shared = isReplaced ? game : running!;
@@ -89,7 +90,7 @@ sealed class LocalPrograms
             () => IsWell(http, Url),
             "--urls", $"http://{shared.BackendListen}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         // A backend that was gone can only now tell whether there is a match.
-        isReplaced = isReplaced || !hasStarted && await MayReplace(shared);
+        isReplaced = isReplaced || !hasStarted && await MakeWay(shared);
         await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
             () => UdpProbe.IsAnswered($"{shared.ServerAddress}:{shared.ServerPort}"),
             "--port", $"{shared.ServerPort}", "--listen", shared.ServerListen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
@@ -114,7 +115,10 @@ sealed class LocalPrograms
         foreach (var name in names.Reverse()) new LocalProcess(name, FolderIn(dataFolder)).Stop();
     }
 
-    /// <summary>Restarts whichever is gone, until the window closes.</summary>
+    /// <summary>Restarts whichever is gone. Before the first start has succeeded that's for the player to ask: it may end what others play.</summary>
+    public Task Repair() => hasStarted ? Start() : Task.CompletedTask;
+
+    /// <summary>Repairs them until the window closes.</summary>
     public async Task Watch(Action<string> report, CancellationToken closing)
     {
         using var timer = new PeriodicTimer(watchInterval);
@@ -123,7 +127,7 @@ sealed class LocalPrograms
         {
             try
             {
-                await Start();
+                await Repair();
             }
             catch (Exception e) when (e is InvalidOperationException or IOException or UnauthorizedAccessException)
             {
@@ -138,10 +142,10 @@ sealed class LocalPrograms
     async Task<bool> IsFree(LocalGame running) =>
         await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running != game);
 
-    /// <summary>Whether this window's programs may take the place of the running ones, whose matches then end.</summary>
-    async Task<bool> MayReplace(LocalGame running)
+    /// <summary>Lets this window's programs take the place of the running ones, whose matches end. False if those stay.</summary>
+    async Task<bool> MakeWay(LocalGame running)
     {
-        // Another window has had to move since, while this one waits for its ports.
+        // Another window has started the game on other ports since.
         if (running != found && running != game) return false;
         if (await IsFree(running))
         {
@@ -150,7 +154,10 @@ sealed class LocalPrograms
         }
         if (!await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
         // Other windows may wait for the same, so only the connected ones count.
-        if (await ReadUsage(running) is not { IsPlayed: false })
+        var usage = await ReadUsage(running);
+        // The backend is gone, and has to be started before it can tell.
+        if (usage == null && isOnlyWindow()) return false;
+        if (usage is not { IsPlayed: false })
             throw new InvalidOperationException("Somebody still plays the game as it was before its update. Press OK once all other windows are closed.");
         await EndMatches(running, "as the game has changed");
         return true;
@@ -163,7 +170,10 @@ sealed class LocalPrograms
     async Task<Usage?> ReadUsage(LocalGame running)
     {
         using var http = ServerClient();
-        return (await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage"))?.Data;
+        // Another program on the backend's port must not see the key. A backend that has just been started answers soon.
+        for (var time = Stopwatch.StartNew(); time.Elapsed < usageTimeout && new LocalProcess("Services", folder).IsRunning; await Task.Delay(pause))
+            if (await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage") is { Data: { } usage }) return usage;
+        return null;
     }
 
     /// <summary>Or their players would be led back to them, in vain, until the backend notices.</summary>

@@ -44,13 +44,15 @@ sealed unsafe class X11Keys
         isBack = false;
         var keymap = stackalloc byte[KeymapBytes];
         _ = XQueryKeymap(display, keymap);
-        var lost = down.Where(key => (keymap[key.Key / 8] >> key.Key % 8 & 1) == 0).ToList();
-        foreach (var (key, press) in lost)
+        var hasLost = false;
+        foreach (var (key, press) in down)
         {
+            if ((keymap[key / 8] >> key % 8 & 1) != 0) continue;
+            hasLost = true;
             down.Remove(key);
             X11Queue.PutBack(display, press with { Type = KeyRelease });
         }
-        return lost.Count > 0;
+        return hasLost;
     }
 
     bool Pass(in X11Event key)

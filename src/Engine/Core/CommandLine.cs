@@ -13,7 +13,7 @@ public sealed class CommandLine(IEnumerable<string> words)
     {
         try
         {
-            using var note = RunningNote.LeaveIfAsked();
+            using var held = RunningNote.LeaveIfAsked();
             LogFile.OpenIfAsked();
             return program(new CommandLine(words));
         }

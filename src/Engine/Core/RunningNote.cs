@@ -23,11 +23,13 @@ public static class RunningNote
 
     static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
 
-    /// <summary>Keep what it returns for as long as the program runs.</summary>
+    /// <returns>The lock, to be kept for as long as the program runs.</returns>
     public static IDisposable? LeaveIfAsked()
     {
         if (Environment.GetEnvironmentVariable(FileVariable) is not { Length: > 0 } file) return null;
         var held = Take(LockOf(file)) ?? throw new IOException($"The program in {file} runs already.");
+        // The last program's id may be another process's by now.
+        File.Delete(file);
         var note = JsonNode.Parse(Environment.GetEnvironmentVariable(TextVariable) ?? "{}")!;
         note[ProcessKey] = Environment.ProcessId;
         using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, Shared);
@@ -43,13 +45,16 @@ public static class RunningNote
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, Shared);
             return JsonSerializer.Deserialize<T>(stream);
         }
-        catch (Exception e) when (e is FileNotFoundException or JsonException)
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException or JsonException)
         {
             return null;
         }
     }
 
-    public static string LockOf(string file) => Path.ChangeExtension(file, "lock");
+    /// <summary>Whether the program runs, even if it hasn't left its note yet.</summary>
+    public static bool IsHeld(string file) => FileLock.IsTaken(LockOf(file));
+
+    static string LockOf(string file) => Path.ChangeExtension(file, "lock");
 
     static IDisposable? Take(string file)
     {

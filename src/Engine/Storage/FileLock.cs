@@ -16,10 +16,17 @@ public static class FileLock
         }
     }
 
+    /// <summary>Asks without taking it, so that two who ask at once don't take each other for the holder.</summary>
     public static bool IsTaken(string file)
     {
-        if (!File.Exists(file)) return false;
-        using var free = TryTake(file);
-        return free == null;
+        try
+        {
+            new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return File.Exists(file);
+        }
     }
 }

@@ -130,11 +130,14 @@ public sealed partial class Screens
         Down(pointer, button);
     }
 
-    /// <summary>Who was writing when a screen came up may still end his line with a key that it bears.</summary>
+    /// <summary>
+    /// Who was writing when a screen came up may still end his line with a key that it bears. One that passes keys doesn't wait
+    /// for him: below it letters also steer a hero, and never pause.
+    /// </summary>
     void NoteTyping()
     {
         foreach (var screen in open)
-            if (screen.IsTooNew) screen.AwaitPause();
+            if (screen is { IsTooNew: true, PassesKeys: false }) screen.AwaitPause();
     }
 
     void KeyUp(Key key)

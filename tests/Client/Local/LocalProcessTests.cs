@@ -64,8 +64,6 @@ public sealed class LocalProcessTests : IDisposable
         var note = JsonNode.Parse(File.ReadAllText(NoteFile))!;
         note["StartedAt"] = DateTime.Now.AddHours(1);
         File.WriteAllText(NoteFile, note.ToJsonString());
-        // Windows lets nobody delete what is held.
-        if (!OperatingSystem.IsWindows()) File.Delete(RunningNote.LockOf(NoteFile));
 
         await Start(url);
 

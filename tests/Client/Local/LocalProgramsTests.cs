@@ -70,6 +70,9 @@ public sealed class LocalProgramsTests : IDisposable
             Assert.StartsWith("Somebody still plays the game as it was before its update.", failure.Message);
             Assert.Equal(running, Notes());
         }
+        // His connection may have broken for a moment only, so nothing ends before the player asks again.
+        await changed.Repair();
+        Assert.Equal(running, Notes());
         await changed.Start();
         Assert.Empty(running.Intersect(Notes()));
     }
@@ -90,8 +93,10 @@ public sealed class LocalProgramsTests : IDisposable
         Assert.Empty(running.Intersect(Notes()));
     }
 
-    [Fact]
-    public async Task A_match_that_a_changed_game_can_not_enter_ends_for_it()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_match_that_a_changed_game_can_not_enter_ends_for_it(bool hasBackend)
     {
         await Window(host: null, isOnly: true).Start();
         LeaveMatch();
@@ -100,8 +105,9 @@ public sealed class LocalProgramsTests : IDisposable
         await Window(host: null, isOnly: true).Start();
         Assert.Equal(running, Notes());
 
+        if (!hasBackend) new LocalProcess("Services", Path.Combine(data, "local")).Stop();
         // Another window that waits for the same doesn't keep it from that.
-        var changed = Window(host: null, isOnly: false, hasOtherCalls: true);
+        var changed = Window(host: null, isOnly: !hasBackend, hasOtherCalls: true);
         await changed.Start();
 
         Assert.Equal("as the game has changed", changed.EndedMatch);

@@ -30,6 +30,19 @@ public sealed class VoteTests : IDisposable
     }
 
     [Fact]
+    public void A_no_between_the_heros_keys_is_heard()
+    {
+        PassSixMinutes();
+        Ask(Player(0));
+        foreach (var key in (Key[])[Key.W, Key.D, Key.Q, Key.W, Key.N, Key.A, Key.E, Key.W])
+        {
+            Player(1).StrikeAtOnce(key);
+            match.Run(0.2);
+        }
+        Assert.Equal(["accept", "reject"], Gauges(Player(2)));
+    }
+
+    [Fact]
     public void The_button_waits_by_the_match_clock_and_after_a_refusal_also_for_who_comes_back()
     {
         match.Run(10);

@@ -9,7 +9,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task Members_see_each_other_and_only_the_leader_leads()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (first, second) = (await game.Open(), await game.Open());
         await game.OpenLobby(first, TeamMode.Team);
         await game.Join(second, first);
@@ -41,14 +41,14 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task Polls_make_up_for_lost_events_and_a_vanished_party_ends_the_lobby()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (deaf, other) = (await game.Open(), await game.Open());
         deaf.Facade.chatService.SetOnPackageReceived(null);
         await game.OpenLobby(other, TeamMode.Duo);
         await game.Join(deaf, other);
         await game.Until(() => other.Reads(deaf.Name));
         other.Strike(Key.Escape);
-        await game.Acknowledge(other, "Leave your party?");
+        other.ClickOn("Leave");
         await game.Until(() => !deaf.Reads(other.Name) && deaf.IsSeen("findMatchBtn"));
 
         await game.Backend.Get<Parties>().LeaveAny(deaf.UserID);
@@ -61,7 +61,7 @@ public sealed class PartyScreenTests
     [InlineData("../../1", "Cannot join this lobby.")]
     public async Task A_bad_party_id_gets_a_message_and_no_lasting_overlay(string id, string message)
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var player = await game.Open();
         player.Strike(Key.Enter);
         player.Type("inputLobbyID", id);
@@ -73,7 +73,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task Malformed_and_foreign_party_events_change_nothing()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Team);
         var (pool, me) = (player.Facade.CurrentPoolingID, player.UserID);
@@ -87,7 +87,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task A_kick_is_told_as_one_also_when_a_poll_outruns_the_event()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -109,7 +109,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task Who_leaves_while_the_lobby_looks_for_his_new_name_stays_away()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -130,7 +130,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task A_kick_is_told_once_also_to_who_is_reading_something_else()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -148,18 +148,19 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task Whether_to_leave_is_answered_as_fast_as_the_player_likes_and_no_longer_asked_without_a_party()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
         await game.Until(() => leader.IsSeen("kickBtn"));
 
-        foreach (var _ in (int[])[1, 2])
+        foreach (var stay in (Key[])[Key.Escape, Key.Enter])
         {
-            friend.Input.KeyDown(Key.Escape);
-            friend.LetGo(Key.Escape);
+            friend.StrikeAtOnce(Key.Escape);
+            Assert.True(friend.Reads("Leave your party?"));
+            friend.StrikeAtOnce(stay);
+            Assert.True(friend.IsOpen("front/lobby") && !friend.IsOpen("front/message"));
         }
-        Assert.True(friend.IsOpen("front/lobby") && !friend.IsOpen("front/message"));
 
         friend.Strike(Key.Escape);
         Assert.True(friend.Reads("Leave your party?"));
@@ -173,7 +174,7 @@ public sealed class PartyScreenTests
     [Fact]
     public async Task An_event_from_before_the_search_does_not_end_it()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -194,8 +195,8 @@ public sealed class PartyScreenTests
     public async Task Only_a_backend_with_stand_ins_tells_its_queues_and_only_to_its_servers()
     {
         const string Queues = "/matchmaker/v1/queues";
-        await using var hosted = await LocalGame.Start(hasStandIns: false);
-        await using var local = await LocalGame.Start();
+        await using var hosted = await WholeGame.Start(hasStandIns: false);
+        await using var local = await WholeGame.Start();
         await local.Backend.GameServer.Get(Queues);
         await Assert.ThrowsAsync<RefusedException>(() => hosted.Backend.GameServer.Get(Queues));
         await Assert.ThrowsAsync<RefusedException>(async () => await (await local.Backend.Guest()).Get(Queues));

@@ -10,7 +10,7 @@ public sealed class WholeMatchTests
     [Fact]
     public async Task A_match_is_fought_until_a_Nexus_falls_and_is_in_the_history_before_the_next_one_begins()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         await EnterMatch(game, player);
@@ -37,7 +37,7 @@ public sealed class WholeMatchTests
         Assert.NotSame(match, game.Room.gameplayManager);
     }
 
-    static async Task EnterMatch(LocalGame game, ShownClient player)
+    static async Task EnterMatch(WholeGame game, ShownClient player)
     {
         foreach (var screen in (string[])["front/lobby", "front/match-found", "front/hero-selection", "front/hero-selection"])
         {

@@ -17,7 +17,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task The_gold_button_alone_leads_into_five_against_five_and_back_to_the_party_with_a_new_rank()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         player.Strike(Key.Enter);
         foreach (var screen in (string[])["front/mode", "front/lobby", "front/match-found", Selection, Selection])
@@ -47,7 +47,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_friend_who_still_reads_the_results_is_fetched_into_the_next_search()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -76,7 +76,7 @@ public sealed class WholeRoadTests
     [InlineData("127.0.0.2")]
     public async Task A_host_gets_a_match_with_his_stand_ins_whatever_address_he_gives_to_others(string host)
     {
-        await using var game = await LocalGame.Start(host: host);
+        await using var game = await WholeGame.Start(host: host);
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
 
@@ -88,7 +88,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_killed_client_is_back_in_its_hero_selection_and_later_in_its_match()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -126,7 +126,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_client_killed_at_the_prompt_sees_the_time_that_is_really_left()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         player.Strike(Key.Enter);
@@ -145,7 +145,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_client_killed_while_it_searches_enters_the_match_that_was_found_meanwhile()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         player.Strike(Key.Enter);
@@ -161,7 +161,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task When_time_runs_out_a_taken_hero_is_replaced_and_a_later_build_is_sent()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var (leader, friend) = (await game.Open(), await game.Open());
         await game.OpenLobby(leader, TeamMode.Duo);
         await game.Join(friend, leader);
@@ -182,7 +182,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task Who_does_not_accept_or_choose_is_sent_back_and_both_can_search_again()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (eager, idle) = (await game.Open(), await game.Open());
         await game.OpenLobby(eager, TeamMode.Solo);
         await game.OpenLobby(idle, TeamMode.Solo);
@@ -212,7 +212,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_server_that_vanishes_is_tried_again_behind_the_menu_until_its_match_is_over()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         await ReachSelection(game, [player], player);
@@ -230,7 +230,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task An_outage_is_no_longer_told_once_the_server_answers_or_the_player_is_logged_out()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var (player, other) = (await game.Open(), await game.Open());
         foreach (var one in new[] { player, other })
         {
@@ -262,7 +262,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_connection_that_breaks_leads_back_by_itself()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         await ReachSelection(game, [player], player);
@@ -279,7 +279,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_stand_in_whose_connection_breaks_comes_back_to_his_hero_and_stays_gentle_with_a_beginner()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         await ReachSelection(game, [player], player);
@@ -301,7 +301,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_stand_in_plays_as_his_opponents_rank_asks_as_soon_as_he_can_look_it_up()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.Backend.Get<Database>().Write(db => db.Execute("UPDATE players SET mmr = 13 WHERE userID = @UserID", new { player.UserID }));
         await game.OpenLobby(player, TeamMode.Solo);
@@ -320,7 +320,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_connection_that_ends_while_the_selection_loads_leaves_the_player_in_the_menu()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         player.Strike(Key.Enter);
@@ -341,7 +341,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_match_that_the_client_cannot_build_ends_in_a_message()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var player = await game.Open();
         player.Peer.Scenes.Define(SceneNames.Match, static _ => throw new IOException("The map is missing."));
         await game.OpenLobby(player, TeamMode.Solo);
@@ -359,7 +359,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task The_lobby_follows_the_replies_of_a_server()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         var (player, other) = (await game.Open(), await game.Open());
         await game.OpenLobby(player, TeamMode.Duo);
         player.Strike(Key.Enter);
@@ -382,7 +382,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task A_cancel_that_comes_too_late_leads_into_the_match()
     {
-        await using var game = await LocalGame.Start(hasStandIns: false);
+        await using var game = await WholeGame.Start(hasStandIns: false);
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Solo);
         player.Strike(Key.Enter);
@@ -403,7 +403,7 @@ public sealed class WholeRoadTests
     [Fact]
     public async Task Stand_ins_come_after_five_seconds_and_withdraw_when_nobody_waits()
     {
-        await using var game = await LocalGame.Start();
+        await using var game = await WholeGame.Start();
         game.StopServer();
         var player = await game.Open();
         await game.OpenLobby(player, TeamMode.Duo);
@@ -419,7 +419,7 @@ public sealed class WholeRoadTests
         Assert.Empty(game.Backend.Get<Matchmaker>().Queues());
     }
 
-    static async Task ReachSelection(LocalGame game, ShownClient[] leaders, params ShownClient[] players)
+    static async Task ReachSelection(WholeGame game, ShownClient[] leaders, params ShownClient[] players)
     {
         foreach (var leader in leaders) leader.Strike(Key.Enter);
         await game.Shows("front/match-found", players);
@@ -427,7 +427,7 @@ public sealed class WholeRoadTests
         await game.Shows(Selection, players);
     }
 
-    static async Task Win(LocalGame game, ShownClient player)
+    static async Task Win(WholeGame game, ShownClient player)
     {
         var loser = SeatOf(player, game).currentFraction.Opponent();
         game.Server!.Peer.Run(() => game.Room.gameplayManager!.OnDestroyNexus(loser));
@@ -439,5 +439,5 @@ public sealed class WholeRoadTests
         }
     }
 
-    static PlayerTidehold SeatOf(ShownClient player, LocalGame game) => game.Room.allPlayer.Single(seat => seat.userID == player.UserID);
+    static PlayerTidehold SeatOf(ShownClient player, WholeGame game) => game.Room.allPlayer.Single(seat => seat.userID == player.UserID);
 }

@@ -25,9 +25,9 @@ sealed class FriendsAndRivals : IAsyncDisposable
     readonly List<string> untrue = [];
     readonly List<(Person Reader, string Match)> calledOver = [];
 
-    FriendsAndRivals(LocalGame game) => Game = game;
+    FriendsAndRivals(WholeGame game) => Game = game;
 
-    public LocalGame Game { get; }
+    public WholeGame Game { get; }
 
     /// <summary>What the test is at, for its failure.</summary>
     public string Chapter { get; set; } = "";
@@ -40,7 +40,7 @@ sealed class FriendsAndRivals : IAsyncDisposable
 
     public static async Task<FriendsAndRivals> Meet()
     {
-        var all = new FriendsAndRivals(await LocalGame.Start(hasStandIns: false));
+        var all = new FriendsAndRivals(await WholeGame.Start(hasStandIns: false));
         foreach (var (number, hero) in heroes.Index())
         {
             var name = number switch { 0 => "Leader", 1 => "Member", _ => $"Rival{number}" };

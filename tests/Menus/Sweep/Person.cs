@@ -1,4 +1,3 @@
-using Tidehold.API;
 using Tidehold.Engine.Net;
 using Tidehold.Engine.Storage;
 using Tidehold.Game.Backend;
@@ -10,7 +9,7 @@ namespace Tidehold.Menus.Tests.Sweep;
 /// and results. He notes every message.
 /// </summary>
 /// <param name="password">Without one he plays as a guest.</param>
-sealed class Person(LocalGame game, string name, string hero, string? password = null) : IDisposable
+sealed class Person(WholeGame game, string name, string hero, string? password = null) : IDisposable
 {
     const int FramesBetweenDeeds = 6;
 
@@ -50,12 +49,7 @@ sealed class Person(LocalGame game, string name, string hero, string? password =
     {
         Cable = new Cable(game.Air!, game.Backend.Url);
         Client = new ShownClient(game.Backend, name, secrets, new BackendOptions(Cable.BackendUrl));
-        Client.Do(() =>
-        {
-            Client.Peer.Network.Transport = Cable;
-            // The game's time stands still for a request; on a busy machine the hash of a password takes long.
-            WebService.timeout = TimeSpan.FromMinutes(5);
-        });
+        Client.Do(() => Client.Peer.Network.Transport = Cable);
         game.Add(Client);
         isAway = false;
     }

@@ -14,6 +14,7 @@ public sealed class GameClient : IDisposable
     {
         Peer = new Peer(name, log: new Log(name, (level, text) => Log.Add($"{level} {text}")) { Least = LogLevel.Debug });
         if (transport != null) Peer.Run(() => Peer.Network.Transport = transport);
+        Peer.Run(static () => WebService.timeout = Patience.Longest);
         Peer.Scenes.Lasting.Create("Caller", made => made.Add(caller));
         Service = new Service(host, host, host, host, "1.0") { adminKey = adminKey };
         Chat = new ChatService(Service);

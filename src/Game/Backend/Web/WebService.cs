@@ -28,7 +28,7 @@ public static class WebService
     public static List<FirstTierErrorHandler> firstTierErrHandlers => State.ErrorHandlers;
 
     /// <summary>Lets something else carry the peer's requests: example data, or a test that makes them fail.</summary>
-    public static void SendThrough(HttpMessageHandler handler) => State.Http = new HttpClient(handler);
+    public static void SendThrough(HttpMessageHandler handler) => State.Http = new HttpClient(handler) { Timeout = timeout };
 
     static WebServiceState State => Peer.Current.State<WebServiceState>();
 

@@ -6,7 +6,7 @@ namespace Tidehold.Game.Ui;
 public sealed class ErrorNotification : Component
 {
     readonly Text errorText = null!;
-    readonly Button acceptErrorButton = null!, refuseButton = null!;
+    readonly Button acceptErrorButton = null!, confirmButton = null!;
     readonly Image noticIcon = null!;
 
     Widget failedWindow = new();
@@ -19,17 +19,22 @@ public sealed class ErrorNotification : Component
     public static void Tell(string message) => Instance?.DisplayErrorWindow(message);
 
     /// <summary>Makes sure of something that a slip of the hand would spoil.</summary>
-    /// <param name="yes">The button that does it, as "Leave".</param>
-    /// <param name="no">The button that lets it be, as "Stay". So does Esc.</param>
+    /// <param name="yes">The button that does it, as "Leave". No key presses it.</param>
+    /// <param name="no">The button that lets it be, as "Stay". Enter and Esc press it too.</param>
     public static void Ask(string question, string yes, string no, Action onYes)
     {
         if (Instance is not { } window) return;
-        window.DisplayErrorWindow(question, onYes);
-        window.ShowButtons(yes, no);
+        window.DisplayErrorWindow(question);
+        window.ShowButtons(no, yes);
+        window.confirmButton.Clicked.Set(() =>
+        {
+            window.failedWindow.IsShown = false;
+            onYes();
+        });
     }
 
     /// <summary>What it asks no longer matters.</summary>
-    public void WithdrawQuestion() => failedWindow.IsShown &= !refuseButton.IsShown;
+    public void WithdrawQuestion() => failedWindow.IsShown &= !confirmButton.IsShown;
 
     /// <param name="additionalAction">What happens after the OK.</param>
     /// <param name="noticIcon">A picture for this message and those after it.</param>
@@ -38,7 +43,7 @@ public sealed class ErrorNotification : Component
         // Hidden first, so that a new message comes up as one, and can't be closed unread with the old.
         failedWindow.IsShown = false;
         failedWindow.IsShown = true;
-        ShowButtons("OK", no: null);
+        ShowButtons("OK", confirm: null);
         // It may hold what a player or the backend wrote.
         errorText.Value = Text.Plain(log);
         acceptErrorButton.Clicked.Set(() =>
@@ -59,17 +64,16 @@ public sealed class ErrorNotification : Component
         }
         // The whole screen is the window: as long as it shows, nothing below it can be pressed.
         failedWindow = Screens.Current!.Prepare("front/message", this);
-        refuseButton.Clicked.Add(() => failedWindow.IsShown = false);
     }
 
-    /// <param name="no">Null where there is nothing to refuse.</param>
-    void ShowButtons(string yes, string? no)
+    /// <param name="close">On the button that only closes the window.</param>
+    /// <param name="confirm">Null where nothing is asked.</param>
+    void ShowButtons(string close, string? confirm)
     {
-        acceptErrorButton.Find<Text>("label")!.Value = yes;
-        refuseButton.Find<Text>("label")!.Value = no ?? "";
-        refuseButton.IsShown = no != null;
-        acceptErrorButton.SecondKey = no == null ? Key.Escape : Key.None;
+        acceptErrorButton.Find<Text>("label")!.Value = close;
+        confirmButton.Find<Text>("label")!.Value = confirm ?? "";
+        confirmButton.IsShown = confirm != null;
         // A question follows from what the player has just pressed.
-        acceptErrorButton.Screen!.IsUnasked = no == null;
+        acceptErrorButton.Screen!.IsUnasked = confirm == null;
     }
 }

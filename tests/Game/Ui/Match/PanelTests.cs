@@ -20,6 +20,8 @@ public sealed class PanelTests : IClassFixture<GameScreens>, IDisposable
 
     string[] OpenPanels => [.. match.Screens.Open.Where(screen => screen is { IsActive: true, Layer: ScreenLayer.Window }).Select(screen => screen.Name)];
 
+    bool HasVoted => match.Peer.Run(() => SurrenderManager.instance!.isVoted);
+
     public void Dispose() => match.Dispose();
 
     [Fact]
@@ -90,17 +92,27 @@ public sealed class PanelTests : IClassFixture<GameScreens>, IDisposable
     public void What_is_typed_while_a_vote_comes_up_is_no_vote()
     {
         match.Run(() => SurrenderManager.instance!.OnOpenVote());
-        foreach (var key in (Key[])[Key.N, Key.O, Key.Y])
-        {
-            match.Input.KeyDown(key);
-            match.Ticks();
-            match.Input.KeyUp(key);
-            match.Ticks();
-        }
-        Assert.False(match.Peer.Run(() => SurrenderManager.instance!.isVoted));
+        foreach (var key in (Key[])[Key.N, Key.O, Key.Y]) match.StrikeAtOnce(key);
+        Assert.False(HasVoted);
 
         match.Strike(Key.N);
-        Assert.True(match.Peer.Run(() => SurrenderManager.instance!.isVoted));
+        Assert.True(HasVoted);
+    }
+
+    [Fact]
+    public void Who_writes_to_his_team_votes_after_his_line()
+    {
+        match.Strike(Key.Enter);
+        match.Run(() => SurrenderManager.instance!.OnOpenVote());
+        foreach (var key in (Key[])[Key.Y, Key.N, Key.Y, Key.N])
+        {
+            match.StrikeAtOnce(key);
+            match.Ticks(4);
+        }
+        Assert.False(HasVoted);
+
+        foreach (var key in (Key[])[Key.Enter, Key.N]) match.StrikeAtOnce(key);
+        Assert.True(HasVoted);
     }
 
     [Fact]

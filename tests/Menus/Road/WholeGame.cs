@@ -14,7 +14,7 @@ namespace Tidehold.Menus.Tests;
 /// Its clock runs faster than the machine's, but stands still while a request is on its way. The matches' traffic stays in
 /// memory and keeps to that clock.
 /// </summary>
-public sealed class LocalGame : IAsyncDisposable
+public sealed class WholeGame : IAsyncDisposable
 {
     const double FrameSeconds = 0.05;
     const int TicksAFrameInMemory = 3;
@@ -27,7 +27,7 @@ public sealed class LocalGame : IAsyncDisposable
     string listen = "127.0.0.1";
     int tick;
 
-    LocalGame(MemoryNetwork? air) => Air = air;
+    WholeGame(MemoryNetwork? air) => Air = air;
 
     /// <summary>Joins server and clients. Null in a game over real sockets.</summary>
     public MemoryNetwork? Air { get; }
@@ -42,9 +42,9 @@ public sealed class LocalGame : IAsyncDisposable
     public Gameroom Room => Server!.Manager.gamerooms.Values.Single();
 
     /// <param name="host">The address that tickets name for others, as with <c>./play --host</c>. Then the match goes over real sockets.</param>
-    public static async Task<LocalGame> Start(bool hasStandIns = true, string? host = null)
+    public static async Task<WholeGame> Start(bool hasStandIns = true, string? host = null)
     {
-        var game = new LocalGame(host == null ? new MemoryNetwork { Delay = 0.02 } : null);
+        var game = new WholeGame(host == null ? new MemoryNetwork { Delay = 0.02 } : null);
         if (host != null && OwnAddress.Is(host)) game.listen = host;
         var inner = $"{game.listen}:{game.port}";
         game.Backend = await TestBackend.Start(
