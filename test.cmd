@@ -1,8 +1,7 @@
 @echo off
-rem Builds everything with warnings as errors, checks the code's form and the content and runs all tests.
+rem Builds everything with warnings as errors, checks the content and runs all tests.
 cd /d "%~dp0"
 where dotnet >nul 2>nul || (echo Tidehold needs the .NET 10 SDK: https://dotnet.microsoft.com/download & exit /b 1)
 dotnet build Tidehold.slnx -nodeReuse:false -p:EnforceCodeStyleInBuild=true -v q || exit /b 1
-dotnet format style Tidehold.slnx --no-restore --verify-no-changes || exit /b 1
 dotnet run --project tools\Dev --no-build -v q -- content || exit /b 1
 dotnet test --solution Tidehold.slnx --no-build
