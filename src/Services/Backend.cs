@@ -59,7 +59,7 @@ public static class Backend
         services.AddSingleton<GameServers>().AddSingleton<Heartbeats>().AddSingleton<Fleet>();
         services.AddSingleton<PlayerStatistics>().AddSingleton<Leaderboards>();
         services.AddSingleton<Idleness>().AddHostedService(all => all.GetRequiredService<Idleness>());
-        services.AddSingleton<Turns>().AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
+        services.AddSingleton<NoShows>().AddSingleton<Matchmaker>().AddHostedService(all => all.GetRequiredService<Matchmaker>());
     }
 
     static void MapEndpoints(WebApplication app)
@@ -76,7 +76,7 @@ public static class Backend
         api.MapStatistics();
         api.MapDiscovery();
 
-        var matchmaker = replies.MapGroup("/matchmaker/v1");
+        var matchmaker = replies.MapGroup("/matchmaker/v1").WithMetadata(Limits.WayIn);
         matchmaker.MapTickets();
         matchmaker.MapParties();
         if (app.Services.GetRequiredService<Settings>().StandIns) matchmaker.MapQueues();

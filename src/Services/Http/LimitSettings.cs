@@ -27,7 +27,7 @@ public sealed class LimitSettings
     public int AddressWriteBurst { get; set; } = 1000;
     public int AddressWritesPerMinute { get; set; } = 600;
 
-    /// <summary>How often each player may search, and join or leave a party, whatever others do at his address. None of it is stored for long.</summary>
+    /// <summary>What each player may change on his way into a match, whatever others do at his address: his searches, parties and presence.</summary>
     public int OwnWriteBurst { get; set; } = 20;
     public int OwnWritesPerMinute { get; set; } = 1;
 }

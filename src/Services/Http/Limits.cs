@@ -13,7 +13,7 @@ static class Limits
     /// <summary>For what each client outside a match asks once a second: requests over the limit are queued, not refused.</summary>
     public const string Polls = "polls";
 
-    /// <summary>Marks the endpoints on the way into a match, for which each player has an allowance that no neighbour can use up.</summary>
+    /// <summary>Marks what is on the way into a match: each player has an allowance for it that no neighbour can use up.</summary>
     public static readonly object WayIn = new();
 
     const string TooOften = "Too many tries. Wait a moment, then try again.";

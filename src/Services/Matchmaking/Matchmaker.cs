@@ -5,13 +5,13 @@ namespace Tidehold.Services;
 
 /// <summary>Looks through the waiting parties once a second and sends those who fit together to a game server.</summary>
 sealed class Matchmaker(
-    Database database, Tickets tickets, Parties parties, Presence presence, Turns turns, GameServers servers, Matches matches, Fleet fleet,
+    Database database, Tickets tickets, Parties parties, Presence presence, NoShows noShows, GameServers servers, Matches matches, Fleet fleet,
     Heartbeats heartbeats, Settings settings, TimeProvider time, ILogger<Matchmaker> log, ThrottledLog<Matchmaker> warnings) : BackgroundService
 {
     static readonly TimeSpan Interval = TimeSpan.FromSeconds(1);
 
-    /// <summary>The last round found no room for a match.</summary>
-    bool isFull;
+    /// <summary>Clients are at their server a few seconds after their match was found.</summary>
+    static readonly TimeSpan lateAfter = TimeSpan.FromSeconds(20);
 
     protected override async Task ExecuteAsync(CancellationToken stopping)
     {
@@ -41,12 +41,11 @@ sealed class Matchmaker(
     public List<MMQueue> Queues() => [.. database.Read(Waiting).GroupBy(ticket => ticket.GameMode).Select(mode =>
         new MMQueue(mode.Key, mode.Sum(ticket => ticket.Members.Length), 2 * GameModes.PlayersOfASide(mode.Key), mode.First().Waited.TotalSeconds))];
 
-    /// <summary>Whoever has waited longest comes first. While there isn't room for everybody, the addresses come in turn.</summary>
+    /// <summary>Whoever has waited longest comes first, except for those whose neighbours leave seats empty.</summary>
     public async Task FindMatches()
     {
-        var waiting = database.Read(Waiting);
-        turns.Update(database.Read(Missing));
-        SortByTurn();
+        noShows.Update(database.Read(Late));
+        var waiting = database.Read(Waiting).OrderBy(noShows.ComesLast).ToList();
         var noRoomFor = int.MaxValue;
         while (waiting.Count > 0)
         {
@@ -59,21 +58,14 @@ sealed class Matchmaker(
             if (await servers.Choose(players) is not { } server)
             {
                 noRoomFor = players;
-                // A smaller match may still fit. But an address that hasn't come to its last one could take all seats that are freed for this.
-                waiting.RemoveAll(turns.IsAwaited);
+                // A smaller match may still fit, but not one of idle guests: they would take each seat that is freed for this one.
+                waiting.RemoveAll(noShows.ComesLast);
                 continue;
             }
             await database.Write(db => Open(db, first.GameMode, sides, server));
-            WaitingTicket[] served = [.. sides.Blue, .. sides.Red];
-            waiting.RemoveAll(served.Contains);
-            turns.Serve(served);
-            SortByTurn();
-        }
-        isFull = noRoomFor < int.MaxValue;
-
-        void SortByTurn()
-        {
-            if (isFull) waiting = [.. waiting.OrderByDescending(turns.WaitOf)];
+            WaitingTicket[] matched = [.. sides.Blue, .. sides.Red];
+            waiting.RemoveAll(matched.Contains);
+            noShows.Expect(matched);
         }
     }
 
@@ -118,11 +110,11 @@ sealed class Matchmaker(
             }).Where(ticket => ticket.Members.All(presence.IsAttentive))];
     }
 
-    /// <summary>The players who have not come to their match yet.</summary>
-    static List<string> Missing(SqliteConnection db) => db.Query<string>("""
+    /// <summary>The players who should have come to their match by now.</summary>
+    List<string> Late(SqliteConnection db) => db.Query<string>("""
         SELECT userID FROM ticketMembers WHERE entries = 0
-            AND ticketID IN (SELECT id FROM tickets WHERE matchID IN (SELECT id FROM matches WHERE endedAt IS NULL))
-        """).AsList();
+            AND ticketID IN (SELECT id FROM tickets WHERE matchID IN (SELECT id FROM matches WHERE endedAt IS NULL AND createdAt < @latest))
+        """, new { latest = time.NowMilliseconds() - (long)lateAfter.TotalMilliseconds }).AsList();
 
     /// <summary>Does nothing if a ticket was cancelled or the server retired meanwhile; the next round tries again.</summary>
     void Open(SqliteConnection db, string gameMode, Sides sides, ServerEntry server)

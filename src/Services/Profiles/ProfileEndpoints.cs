@@ -24,7 +24,7 @@ static class ProfileEndpoints
             await presence.Set(me.ID, change.presence);
             if (isLeaving) await parties.LeaveUnlessPlaying(me.ID);
             return new { userPresence = new TDHUserPresence { presence = change.presence } };
-        });
+        }).WithMetadata(Limits.WayIn);
 
         api.MapPost("/me/afk", (Player me, AfkRecords records) => records.Add(me));
     }
