@@ -38,8 +38,8 @@ public sealed class Screen : Image
     public bool PassesKeys { get; init; }
 
     /// <summary>
-    /// It comes up by itself, while the player may be about to press something else. So it takes no press before he has
-    /// paused for a moment.
+    /// It comes up by itself, while the player may be about to press something else. So it takes no press for a moment, nor,
+    /// unless it passes keys, before he has stopped typing.
     /// </summary>
     public bool IsUnasked { get; set; }
 

@@ -240,7 +240,8 @@ public sealed partial class Screens
         dragged?.OnEndDrag(pointer);
         if (pressed == null) return;
         pressed.OnUp(pointer);
-        if (pressed.IsActive && IsWithin(hit, pressed)) pressed.OnClick(pointer);
+        // What it pressed may have been replaced meanwhile, as a message by the next one.
+        if (pressed is { IsActive: true, Screen.IsTooNew: false } && IsWithin(hit, pressed)) pressed.OnClick(pointer);
     }
 
     /// <summary>Tells widgets which pointers came over them and left them, as things may move under a resting pointer.</summary>

@@ -31,6 +31,19 @@ public sealed class MessageWindowTests(GameScreens game) : IClassFixture<GameScr
     }
 
     [Fact]
+    public void A_message_that_comes_while_the_key_is_down_is_not_closed_unread()
+    {
+        match.Run(() => match.Peer.Scenes.Active.Create("messages").Add<ErrorNotification>().DisplayErrorWindow("first"));
+        match.Hold(Key.Enter);
+        match.Run(() => ErrorNotification.Tell("second"));
+        match.LetGo(Key.Enter);
+        Assert.True(match.Peer.Run(() => ErrorNotification.Instance!.IsOpen));
+
+        match.Strike(Key.Enter);
+        Assert.False(match.Peer.Run(() => ErrorNotification.Instance!.IsOpen));
+    }
+
+    [Fact]
     public void There_is_one_window()
     {
         match.Run(() => match.Peer.Scenes.Active.Create("messages").Add<ErrorNotification>());

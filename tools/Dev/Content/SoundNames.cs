@@ -12,11 +12,11 @@ static class SoundNames
     {
         IEnumerable<string> played =
         [
-            .. UsedNames.InPrograms().Where(static name => name.Contains("SFX/") && !name.EndsWith('/')),
+            .. UsedNames.InPrograms().Where(static name => name.Contains("SFX/") && !name.EndsWith('/') || name.StartsWith("Tidehold_")),
             .. BtnControllerInGame.SignalSounds, .. NotificationManager.Sounds,
             .. new GameCatalogue(content).Heroes.Select(static hero => AllTargetUI.From(hero).targetSelectedSound!),
         ];
-        // Some names are written with the folder that the others get when they are played.
+        // Some constants begin with the folder already.
         foreach (var name in played.Distinct())
             if (sounds.Find(name) == null && sounds.Find(WorldSounds.Folder + name) == null) content.Report(SoundCatalogue.Index, $"sounds.{name}", "is missing, though the game plays it");
     }
