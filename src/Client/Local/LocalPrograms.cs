@@ -74,10 +74,10 @@ sealed class LocalPrograms
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
-        var isReplaced = running == null || !hasStarted && await MakeWay(running);
-        // All at once: should a new one find its port taken, the next try finds nothing of the old game.
-        if (isReplaced && running != game) Stop(dataFolder);
-        var shared = isReplaced ? game : running!;
+        var startsAnew = running == null || !hasStarted && await MakeWay(running);
+        // All three first: if a new port is taken, the next try must not find half of the old game.
+        if (startsAnew && running != game) Stop(dataFolder);
+        var shared = startsAnew ? game : running!;
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
         game = shared;
@@ -90,7 +90,7 @@ sealed class LocalPrograms
             () => IsWell(http, Url),
             "--urls", $"http://{shared.BackendListen}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         // A backend that was gone can only now tell whether there is a match.
-        isReplaced = isReplaced || !hasStarted && await MakeWay(shared);
+        startsAnew = startsAnew || !hasStarted && await MakeWay(shared);
         await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
             () => UdpProbe.IsAnswered($"{shared.ServerAddress}:{shared.ServerPort}"),
             "--port", $"{shared.ServerPort}", "--listen", shared.ServerListen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
@@ -101,7 +101,7 @@ sealed class LocalPrograms
         {
             Game = shared,
             Port = port,
-            Replacement = hasStarted ? Replacement.Never : isReplaced ? Replacement.IfOutdated : Replacement.IfSilent,
+            Replacement = hasStarted ? Replacement.Never : startsAnew ? Replacement.IfOutdated : Replacement.IfSilent,
             Environment = { [KeyVariable] = key },
         };
     }
@@ -140,7 +140,13 @@ sealed class LocalPrograms
 
     /// <summary>Whether nobody would miss the running game. Who wants to be joined by others also gives up a match that he has left to stand-ins.</summary>
     async Task<bool> IsFree(LocalGame running) =>
-        await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running != game);
+        HasLostItsPort(running) || await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running != game);
+
+    /// <summary>Its backend is gone and can't come back, as another program has taken the port.</summary>
+    bool HasLostItsPort(LocalGame running) =>
+        isOnlyWindow() && !IsRunning("Services") && new LocalPort(ProtocolType.Tcp, running.BackendPort).IsTaken;
+
+    bool IsRunning(string name) => new LocalProcess(name, folder).IsRunning;
 
     /// <summary>Lets this window's programs take the place of the running ones, whose matches end. False if those stay.</summary>
     async Task<bool> MakeWay(LocalGame running)
@@ -152,7 +158,7 @@ sealed class LocalPrograms
             await EndMatches(running, "to open the game to others");
             return true;
         }
-        if (!await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
+        if (!IsRunning("Server") || !await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
         // Other windows may wait for the same, so only the connected ones count.
         var usage = await ReadUsage(running);
         // The backend is gone, and has to be started before it can tell.
@@ -163,15 +169,15 @@ sealed class LocalPrograms
         return true;
     }
 
-    /// <summary>Null if the backend doesn't answer: then somebody may be in a match. Windows that wait for a game server in vain don't play.</summary>
+    /// <summary>Null if the backend doesn't answer: then somebody may be in a match. Without a game server nobody is, so other open windows don't count.</summary>
     async Task<Usage?> UsageOf(LocalGame running) =>
-        isOnlyWindow() || !new LocalProcess("Server", folder).IsRunning ? await ReadUsage(running) : new Usage(IsPlayed: true, []);
+        isOnlyWindow() || !IsRunning("Server") ? await ReadUsage(running) : new Usage(IsPlayed: true, []);
 
     async Task<Usage?> ReadUsage(LocalGame running)
     {
         using var http = ServerClient();
         // Another program on the backend's port must not see the key. A backend that has just been started answers soon.
-        for (var time = Stopwatch.StartNew(); time.Elapsed < usageTimeout && new LocalProcess("Services", folder).IsRunning; await Task.Delay(pause))
+        for (var time = Stopwatch.StartNew(); time.Elapsed < usageTimeout && IsRunning("Services"); await Task.Delay(pause))
             if (await Ask<UsageReply>(http, $"{running.Url}/director/v1/usage") is { Data: { } usage }) return usage;
         return null;
     }

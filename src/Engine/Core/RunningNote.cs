@@ -23,6 +23,7 @@ public static class RunningNote
 
     static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>To be called before the log is opened: a second program must not empty the first one's.</summary>
     /// <returns>The lock, to be kept for as long as the program runs.</returns>
     public static IDisposable? LeaveIfAsked()
     {

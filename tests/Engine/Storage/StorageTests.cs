@@ -25,6 +25,20 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void Only_its_holder_keeps_a_lock_from_others()
+    {
+        var file = Path.Combine(folder, "lock");
+        using (var held = FileLock.TryTake(file))
+        {
+            Assert.NotNull(held);
+            Assert.Null(FileLock.TryTake(file));
+            Assert.True(FileLock.IsTaken(file));
+        }
+        // Another who asks at the same moment.
+        using (new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite)) Assert.False(FileLock.IsTaken(file));
+    }
+
+    [Fact]
     public void A_token_comes_back_but_stands_nowhere_in_the_clear()
     {
         new FileSecretStore(folder).Write("session", "pearl-token");

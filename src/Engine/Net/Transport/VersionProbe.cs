@@ -3,7 +3,8 @@ namespace Tidehold.Engine.Net;
 /// <summary>Tells whether a game server turns a client away because their remote calls differ.</summary>
 public static class VersionProbe
 {
-    const int Tries = 40;
+    /// <summary>A busy server may need seconds. The transport itself gives up after ten.</summary>
+    const int Tries = 240;
 
     static readonly TimeSpan pause = TimeSpan.FromMilliseconds(50);
 
