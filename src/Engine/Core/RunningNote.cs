@@ -13,8 +13,6 @@ public static class RunningNote
     /// <summary>The environment variables with the note's file and its text, a JSON object.</summary>
     public const string FileVariable = "TIDEHOLD_NOTE_FILE", TextVariable = "TIDEHOLD_NOTE";
 
-    public const string ProcessKey = "Process";
-
     /// <summary>On Windows a reader would otherwise keep the writer out.</summary>
     const FileShare Shared = FileShare.ReadWrite | FileShare.Delete;
 
@@ -32,7 +30,7 @@ public static class RunningNote
         // The last program's id may be another process's by now.
         File.Delete(file);
         var note = JsonNode.Parse(Environment.GetEnvironmentVariable(TextVariable) ?? "{}")!;
-        note[ProcessKey] = Environment.ProcessId;
+        note["Process"] = Environment.ProcessId;
         using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, Shared);
         JsonSerializer.Serialize(stream, note);
         return held;
