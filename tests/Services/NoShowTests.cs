@@ -31,6 +31,12 @@ public sealed class NoShowTests
         Assert.Equal(comesLast, noShows.ComesLast(Search("neighbour")));
         Assert.False(noShows.ComesLast(Search("stranger")));
         Assert.False(noShows.ComesLast(Search("neighbour", "stranger")));
+        // Most of a school come to their matches.
+        string[] pupils = [.. Enumerable.Range(0, late + 1).Select(i => $"pupil {i}")];
+        foreach (var userID in pupils) presence.Touch(userID, Hall);
+        noShows.Expect(pupils.Select(userID => Search(userID)));
+        noShows.Update(players);
+        Assert.False(noShows.ComesLast(Search("neighbour")));
         time.Advance(TimeSpan.FromSeconds(61));
         noShows.Update([]);
         Assert.False(noShows.ComesLast(Search("neighbour")));

@@ -82,6 +82,7 @@ sealed class LocalPrograms
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
         game = shared;
 
+        var hadBackend = IsRunning("Services");
         var backend = Program("Services", new LocalPort(ProtocolType.Tcp, shared.BackendPort));
         backend.Environment["GameServers__local__Address"] = $"{shared.Host ?? LocalGame.Loopback}:{shared.ServerPort}";
         backend.Environment["GameServers__local__InnerAddress"] = $"{shared.ServerAddress}:{shared.ServerPort}";
@@ -90,7 +91,7 @@ sealed class LocalPrograms
             () => IsWell(http, Url),
             "--urls", $"http://{shared.BackendListen}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         // A backend that was gone can only now tell whether there is a match.
-        startsAnew = startsAnew || !hasStarted && await MakeWay(shared);
+        startsAnew = startsAnew || !hasStarted && await MakeWay(shared, hadBackend);
         await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
             () => UdpProbe.IsAnswered($"{shared.ServerAddress}:{shared.ServerPort}"),
             "--port", $"{shared.ServerPort}", "--listen", shared.ServerListen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
@@ -149,7 +150,8 @@ sealed class LocalPrograms
     bool IsRunning(string name) => new LocalProcess(name, folder).IsRunning;
 
     /// <summary>Lets this window's programs take the place of the running ones, whose matches end. False if those stay.</summary>
-    async Task<bool> MakeWay(LocalGame running)
+    /// <param name="hadBackend">False if it has been started just now. Friends in a match then still reconnect to it.</param>
+    async Task<bool> MakeWay(LocalGame running, bool hadBackend = true)
     {
         // Another window has started the game on other ports since.
         if (running != found && running != game) return false;
@@ -163,7 +165,7 @@ sealed class LocalPrograms
         var usage = await ReadUsage(running);
         // The backend is gone, and has to be started before it can tell.
         if (usage == null && isOnlyWindow()) return false;
-        if (usage is not { IsPlayed: false })
+        if (usage is not { IsPlayed: false } || !hadBackend && running.Host != null)
             throw new InvalidOperationException("Somebody still plays the game as it was before its update. Press OK once all other windows are closed.");
         await EndMatches(running, "as the game has changed");
         return true;

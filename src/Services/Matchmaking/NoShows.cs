@@ -26,10 +26,14 @@ sealed class NoShows(Presence presence, TimeProvider time)
             players[userID] = (players.TryGetValue(userID, out var known) ? known.Address : presence.AddressOf(userID), time.GetTimestamp(), IsLate: true);
         foreach (var (userID, player) in players)
             if (time.GetElapsedTime(player.At) > keptFor) players.Remove(userID);
-        lateByAddress = players.Values.Where(player => player.IsLate).CountBy(player => player.Address).ToDictionary();
+        // Of many honest players some always fail to come.
+        lateByAddress = players.Values.GroupBy(player => player.Address, player => player.IsLate)
+            .Select(address => (address.Key, Late: address.Count(isLate => isLate), All: address.Count()))
+            .Where(address => address.Late * 2 >= address.All)
+            .ToDictionary(address => address.Key, address => address.Late);
     }
 
-    /// <summary>Whether a whole match's players have failed to come from the ticket's address. Friends at several have the best of these.</summary>
+    /// <summary>Whether a whole match's players, and half of all, have failed to come from the ticket's address. Friends at several have the best of these.</summary>
     public bool ComesLast(WaitingTicket ticket) => ticket.Members.All(userID =>
         lateByAddress.GetValueOrDefault(presence.AddressOf(userID)) >= GameModes.PlayersOfASide(ticket.GameMode) * 2);
 }

@@ -115,6 +115,23 @@ public sealed class LocalProgramsTests : IDisposable
     }
 
     [Fact]
+    public async Task A_friends_match_does_not_end_while_he_reconnects_to_a_backend_that_was_gone()
+    {
+        await Window("127.0.0.1", isOnly: true).Start();
+        LeaveMatch();
+        ChangeTheGame();
+        var server = Notes()[0];
+        new LocalProcess("Services", Path.Combine(data, "local")).Stop();
+
+        var changed = Window(host: null, isOnly: true, hasOtherCalls: true);
+        Assert.StartsWith("Somebody still plays", (await Assert.ThrowsAsync<InvalidOperationException>(changed.Start)).Message);
+        Assert.Contains(server, Notes());
+        await changed.Start();
+
+        Assert.DoesNotContain(server, Notes());
+    }
+
+    [Fact]
     public async Task A_window_whose_new_port_is_taken_says_so_until_it_is_free()
     {
         await Window(host: null, isOnly: true).Start();
