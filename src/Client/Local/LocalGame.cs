@@ -25,8 +25,15 @@ sealed record LocalGame(string? Host, int BackendPort, int ServerPort)
     /// With two addresses in one network, what listens on all answers from the first, and clients drop answers from an
     /// address that they didn't ask. So the server listens on the host's alone, unless that is a router's.
     /// </summary>
+    public string ServerListen { get; init; } = Host == null ? Loopback : OwnAddress.Is(Host) ? Host : Everywhere;
+
+    /// <summary>Whether this machine no longer has the server's address, as after a change of the Wi-Fi.</summary>
     [JsonIgnore]
-    public string ServerListen => Host == null ? Loopback : OwnAddress.Is(Host) ? Host : Everywhere;
+    public bool HasLostItsAddress => ServerListen != Everywhere && !OwnAddress.Is(ServerListen);
+
+    /// <summary>The same game, listening where this machine's addresses are now.</summary>
+    [JsonIgnore]
+    public LocalGame Anew => new(Host, BackendPort, ServerPort);
 
     /// <summary>Where this machine's own programs reach the game server.</summary>
     [JsonIgnore]

@@ -34,6 +34,9 @@ sealed class LocalProcess(string name, string folder)
 
     public Replacement Replacement { get; init; } = Replacement.IfOutdated;
 
+    /// <summary>Ends before a new one of this starts, unless it is up to date.</summary>
+    public LocalProcess? Partner { get; init; }
+
     public bool IsRunning => Running() != null;
 
     /// <summary>The <see cref="Game"/> of the one that runs now, if any.</summary>
@@ -63,6 +66,7 @@ sealed class LocalProcess(string name, string folder)
 
         Environment[RunningNote.FileVariable] = Path.GetFullPath(noteFile);
         Environment[RunningNote.TextVariable] = JsonSerializer.Serialize(new Note(Process: 0, Version(), Game));
+        if (Partner is { IsOutdated: true }) Partner.Stop();
         using var started = Launch(arguments);
         if (!await WaitUntil(answers, started))
             throw new InvalidOperationException($"The game's {name.ToLowerInvariant()} did not start. Its log is {logFile}");
@@ -132,9 +136,15 @@ sealed class LocalProcess(string name, string folder)
     }
 
     /// <summary>No build replaces the files of a published game: its programs run where they are.</summary>
-    string[] Command() => Installation.IsPublished
-        ? [Path.ChangeExtension(program, OperatingSystem.IsWindows() ? "exe" : null)]
-        : ["dotnet", ProgramCopy.Of(program, Path.Combine(folder, "programs", name))];
+    string[] Command()
+    {
+        if (!Installation.IsPublished) return ["dotnet", ProgramCopy.Of(program, Path.Combine(folder, "programs", name))];
+        if (OperatingSystem.IsWindows()) return [Path.ChangeExtension(program, "exe")];
+        var file = Path.ChangeExtension(program, null);
+        // Packed on Windows, the folder has lost that right, and players give it back to the client alone.
+        if (File.GetUnixFileMode(file) is var mode && !mode.HasFlag(UnixFileMode.UserExecute)) File.SetUnixFileMode(file, mode | UnixFileMode.UserExecute);
+        return [file];
+    }
 
     static async Task<bool> WaitUntil(Func<Task<bool>> answers, Process process)
     {
@@ -148,12 +158,13 @@ sealed class LocalProcess(string name, string folder)
         return false;
     }
 
-    /// <summary>Changes with any file that the program reads when it starts.</summary>
+    /// <summary>Changes with any file that the program reads, and with their folder: one that was moved leaves the program without them.</summary>
     string Version()
     {
-        var files = Directory.EnumerateFiles(Path.GetDirectoryName(program)!, "*.dll")
+        var home = Path.GetDirectoryName(program)!;
+        var files = Directory.EnumerateFiles(home, "*.dll")
             .Concat(Directory.EnumerateFiles(ContentFolder.Find().Root, "*", SearchOption.AllDirectories)).ToList();
-        return $"{files.Count} files, {files.Max(File.GetLastWriteTimeUtc):O}";
+        return $"{files.Count} files in {home}, {files.Max(File.GetLastWriteTimeUtc):O}";
     }
 
     /// <summary>Beside the client, or where a build of the whole tree puts it.</summary>

@@ -19,7 +19,7 @@ sealed class LocalPrograms
 
     const string KeyName = "Key of the local game server", KeyVariable = "TIDEHOLD_SERVER_KEY";
 
-    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5), pause = TimeSpan.FromMilliseconds(100);
+    static readonly TimeSpan watchInterval = TimeSpan.FromSeconds(5), answerTimeout = TimeSpan.FromSeconds(2), usageTimeout = TimeSpan.FromSeconds(5), addressTimeout = TimeSpan.FromSeconds(15), pause = TimeSpan.FromMilliseconds(100);
     static readonly string[] names = ["Services", "Server", "StandIns"];
 
     readonly string dataFolder, folder;
@@ -74,12 +74,13 @@ sealed class LocalPrograms
         using var http = new HttpClient { Timeout = answerTimeout };
         var key = Key();
         var running = Running();
-        var startsAnew = running == null || !hasStarted && await MakeWay(running);
-        // All three first: if a new port is taken, the next try must not find half of the old game.
-        if (startsAnew && running != game) Stop(dataFolder);
-        var shared = startsAnew ? game : running!;
+        var (startsAnew, shared) = running == null || !hasStarted && await MakeWay(running) ? (true, game.Anew)
+            : await HasLostItsAddress(running) ? (true, running.Anew)
+            : (false, running);
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
+        // All three first: if a new port is taken, the next try must not find half of the old game.
+        if (startsAnew && running != shared) Stop(dataFolder);
         game = shared;
 
         var hadBackend = IsRunning("Services");
@@ -92,16 +93,19 @@ sealed class LocalPrograms
             "--urls", $"http://{shared.BackendListen}:{shared.BackendPort}", "--data", Path.Combine(dataFolder, "backend"), "--IdleMinutes", LocalProcess.IdleMinutes, "--StandIns", "true");
         // A backend that was gone can only now tell whether there is a match.
         startsAnew = startsAnew || !hasStarted && await MakeWay(shared, hadBackend);
-        await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort)).Start(
+        // A new server has no match that the stand-ins could miss, but perhaps other remote calls.
+        var standIns = Program("StandIns");
+        await Program("Server", new LocalPort(ProtocolType.Udp, shared.ServerPort), standIns).Start(
             () => UdpProbe.IsAnswered($"{shared.ServerAddress}:{shared.ServerPort}"),
             "--port", $"{shared.ServerPort}", "--listen", shared.ServerListen, "--idle-minutes", LocalProcess.IdleMinutes, "--backend", Url);
-        await Program("StandIns").Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
+        await standIns.Start(answers: null, "--backend", Url, "--server", GameServer, "--data", Path.Combine(folder, "stand-ins"));
         hasStarted = true;
 
-        LocalProcess Program(string name, LocalPort? port = null) => new(name, folder)
+        LocalProcess Program(string name, LocalPort? port = null, LocalProcess? partner = null) => new(name, folder)
         {
             Game = shared,
             Port = port,
+            Partner = partner,
             Replacement = hasStarted ? Replacement.Never : startsAnew ? Replacement.IfOutdated : Replacement.IfSilent,
             Environment = { [KeyVariable] = key },
         };
@@ -141,11 +145,23 @@ sealed class LocalPrograms
 
     /// <summary>Whether nobody would miss the running game. Who wants to be joined by others also gives up a match that he has left to stand-ins.</summary>
     async Task<bool> IsFree(LocalGame running) =>
-        HasLostItsPort(running) || await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running != game);
+        HasLostItsPort(running) || await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running.Anew != game.Anew);
 
     /// <summary>Its backend is gone and can't come back, as another program has taken the port.</summary>
     bool HasLostItsPort(LocalGame running) =>
         isOnlyWindow() && !IsRunning("Services") && new LocalPort(ProtocolType.Tcp, running.BackendPort).IsTaken;
+
+    /// <summary>Whether the game server listens where nobody can reach it any more. A gap of some seconds in the Wi-Fi ends no match.</summary>
+    async Task<bool> HasLostItsAddress(LocalGame running)
+    {
+        for (var time = Stopwatch.StartNew(); running.HasLostItsAddress; await Task.Delay(pause))
+        {
+            if (IsRunning("Server") && time.Elapsed < addressTimeout) continue;
+            await EndMatches(running, "as this machine's address has changed");
+            return true;
+        }
+        return false;
+    }
 
     bool IsRunning(string name) => new LocalProcess(name, folder).IsRunning;
 
@@ -160,7 +176,7 @@ sealed class LocalPrograms
             await EndMatches(running, "to open the game to others");
             return true;
         }
-        if (!IsRunning("Server") || !await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
+        if (!IsRunning("Server") || running.HasLostItsAddress || !await VersionProbe.IsRefused(running.ServerAddress, (ushort)running.ServerPort, callsVersion)) return false;
         // Other windows may wait for the same, so only the connected ones count.
         var usage = await ReadUsage(running);
         // The backend is gone, and has to be started before it can tell.
@@ -172,8 +188,13 @@ sealed class LocalPrograms
     }
 
     /// <summary>Null if the backend doesn't answer: then somebody may be in a match. Without a game server nobody is, so other open windows don't count.</summary>
-    async Task<Usage?> UsageOf(LocalGame running) =>
-        isOnlyWindow() || !IsRunning("Server") ? await ReadUsage(running) : new Usage(IsPlayed: true, []);
+    async Task<Usage?> UsageOf(LocalGame running)
+    {
+        if (!isOnlyWindow() && IsRunning("Server")) return new Usage(IsPlayed: true, []);
+        var usage = await ReadUsage(running);
+        // Friends elsewhere have lost it with its address, though their connections take a minute to end.
+        return isOnlyWindow() && running.HasLostItsAddress && usage != null ? usage with { IsPlayed = false } : usage;
+    }
 
     async Task<Usage?> ReadUsage(LocalGame running)
     {

@@ -22,20 +22,24 @@ static class ProgramCopy
     {
         // It gets its name only when complete, so that no client starts half a copy.
         var draft = $"{copy}.{Guid.NewGuid():N}";
-        foreach (var file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
-        {
-            var target = Path.Combine(draft, Path.GetRelativePath(source, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
         try
         {
+            foreach (var file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
+            {
+                var target = Path.Combine(draft, Path.GetRelativePath(source, file));
+                Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+                File.Copy(file, target);
+            }
             Directory.Move(draft, copy);
         }
         catch (IOException) when (Directory.Exists(copy))
         {
             // Another client was faster.
-            TryDelete(draft);
+        }
+        finally
+        {
+            // Also what a full disk broke off.
+            if (Directory.Exists(draft)) TryDelete(draft);
         }
     }
 

@@ -93,7 +93,10 @@ static class PlayCommand
         return new BackendOptions(programs.Url)
         {
             GameServer = programs.GameServer,
-            StartPrograms = () => start.IsCompleted ? Task.Run(() => programs.Start(), closing) : start,
+            StartPrograms = () =>
+                start.IsCompletedSuccessfully ? Task.Run(programs.Start, closing)
+                : start.IsCompleted ? start = Task.Run(Start, closing)
+                : start,
         };
 
         async Task Start()

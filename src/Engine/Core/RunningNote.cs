@@ -26,13 +26,13 @@ public static class RunningNote
     public static IDisposable? LeaveIfAsked()
     {
         if (Environment.GetEnvironmentVariable(FileVariable) is not { Length: > 0 } file) return null;
-        var held = Take(LockOf(file)) ?? throw new IOException($"The program in {file} runs already.");
-        // The last program's id may be another process's by now.
-        File.Delete(file);
         var note = JsonNode.Parse(Environment.GetEnvironmentVariable(TextVariable) ?? "{}")!;
         note["Process"] = Environment.ProcessId;
+        var text = JsonSerializer.SerializeToUtf8Bytes(note);
+        var held = Take(LockOf(file)) ?? throw new IOException($"The program in {file} runs already.");
+        // Emptied at once: the last program's id may be another process's by now.
         using var stream = new FileStream(file, FileMode.Create, FileAccess.Write, Shared);
-        JsonSerializer.Serialize(stream, note);
+        stream.Write(text);
         return held;
     }
 

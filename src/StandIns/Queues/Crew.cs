@@ -23,7 +23,7 @@ public sealed class Crew(
     readonly Dictionary<string, int> pollsWhileFull = [];
     Routine? watch;
 
-    /// <summary>The backend is gone.</summary>
+    /// <summary>The backend is gone, and no match needs it any more.</summary>
     public bool HasEnded => watch is { HasEnded: true };
 
     /// <summary>Those who are searching or playing.</summary>
@@ -53,7 +53,7 @@ public sealed class Crew(
         var service = Service.ForGameServer(backend.Url, serverKey);
         // An earlier crew may have left seats empty.
         for (var number = 0; TideholdBackEndManager.HasGuest(secretsOf(number)); number++) Send(number, gameMode: null);
-        for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls;)
+        for (var failures = 0; failures < TDHMatchMakingClient.MostFailedPolls || IsPlaying;)
         {
             yield return Wait.Seconds(SecondsBetweenPolls);
             // The count tells people from stand-ins only while none of these is entering or leaving a queue.
@@ -65,6 +65,8 @@ public sealed class Crew(
         }
         peer.Log.Info("The backend is gone");
     }
+
+    bool IsPlaying => members.Values.Any(static member => member.Queueing.State == QueueState.Playing);
 
     bool IsSettled => members.Values.All(static member => member.Queueing.State != QueueState.Changing);
 

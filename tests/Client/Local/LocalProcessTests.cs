@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Tidehold.Client.Tests;
@@ -59,15 +60,12 @@ public sealed class LocalProcessTests : IDisposable
     public async Task A_program_of_an_older_build_is_found_after_the_clock_was_set()
     {
         var url = $"http://127.0.0.1:{FreePort.Find()}";
-        await Start(url);
-        var running = Running();
-        var note = JsonNode.Parse(File.ReadAllText(NoteFile))!;
-        note["StartedAt"] = DateTime.Now.AddHours(1);
-        File.WriteAllText(NoteFile, note.ToJsonString());
+        using var program = new LocalProcess("Services", folder).Launch("--urls", url, "--data", Path.Combine(folder, "data"));
+        var isWell = false;
+        await Patience.Until(() => isWell, async () => isWell = await LocalPrograms.IsWell(http, url));
+        File.WriteAllText(NoteFile, JsonSerializer.Serialize(new { Process = program.Id, Version = "", StartedAt = DateTime.Now.AddHours(1) }));
 
-        await Start(url);
-
-        Assert.Equal(running, Running());
+        Assert.True(new LocalProcess("Services", folder).IsRunning);
     }
 
     Task Start(string url, Func<Task<bool>>? answers = null) => new LocalProcess("Services", folder).Start(

@@ -50,16 +50,10 @@ public sealed class LocalProgramsTests : IDisposable
     {
         var host = Window("127.0.0.1", isOnly: true);
         await host.Start();
-        using var http = new HttpClient { BaseAddress = new Uri(host.Url) };
-        var signUp = await http.PostAsJsonAsync("/api/v1/auth/signup/guest", new { }, TestContext.Current.CancellationToken);
-        var guest = await signUp.Content.ReadFromJsonAsync<JsonNode>(TestContext.Current.CancellationToken);
         var changed = Window(host: null, isOnly: true, hasOtherCalls: true);
         string[] running;
-        using (var friend = new ClientWebSocket())
+        using (await FriendInTheMenu(host))
         {
-            friend.Options.SetRequestHeader("x-session-token", (string)guest!["data"]!["sessionToken"]!);
-            await friend.ConnectAsync(new Uri($"{host.Url.Replace("http", "ws")}/api/v1/chat/ws"), TestContext.Current.CancellationToken);
-
             ChangeTheGame();
             running = Notes();
             var again = Window(host: null, isOnly: true);
@@ -131,6 +125,48 @@ public sealed class LocalProgramsTests : IDisposable
         Assert.DoesNotContain(server, Notes());
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_new_game_server_meets_stand_ins_of_its_own_build(bool wasOpen)
+    {
+        var first = Window(host: null, isOnly: true);
+        await first.Start();
+        using var friend = await FriendInTheMenu(first);
+        ChangeTheGame();
+        var (server, backend, standIns) = ThreeNotes();
+        new LocalProcess("Server", Path.Combine(data, "local")).Stop();
+
+        await (wasOpen ? first : Window(host: null, isOnly: false)).Start();
+
+        Assert.NotEqual(server, ThreeNotes().Server);
+        Assert.NotEqual(standIns, ThreeNotes().StandIns);
+        Assert.Equal(backend, ThreeNotes().Backend);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_game_whose_address_is_gone_starts_anew_but_not_while_the_address_may_return(bool wasOpen)
+    {
+        var ports = (FreePort.Find(), FreePort.Find());
+        LocalPrograms Open() => new(data, "127.0.0.2", ports, static () => true, RemoteCalls.All.Version);
+        var window = Open();
+        await window.Start();
+        LeaveMatch();
+        Change(static note => note["Game"]!["ServerListen"] = "192.0.2.1");
+        var running = Notes();
+
+        var start = (wasOpen ? window : Open()).Start();
+        await Task.WhenAny(start, Task.Delay(TimeSpan.FromSeconds(2), TestContext.Current.CancellationToken));
+        Assert.Equal(running, Notes());
+        new LocalProcess("Server", Path.Combine(data, "local")).Stop();
+        await start;
+
+        Assert.Empty(running.Intersect(Notes()));
+        Assert.All(Notes(), static note => Assert.Contains("\"ServerListen\":\"127.0.0.2\"", note));
+    }
+
     [Fact]
     public async Task A_window_whose_new_port_is_taken_says_so_until_it_is_free()
     {
@@ -172,6 +208,17 @@ public sealed class LocalProgramsTests : IDisposable
     LocalPrograms Window(string? host, bool isOnly, bool hasOtherCalls = false) =>
         new(data, host, (FreePort.Find(), FreePort.Find()), () => isOnly, RemoteCalls.All.Version + (hasOtherCalls ? 1u : 0));
 
+    static async Task<ClientWebSocket> FriendInTheMenu(LocalPrograms host)
+    {
+        using var http = new HttpClient { BaseAddress = new Uri(host.Url) };
+        var signUp = await http.PostAsJsonAsync("/api/v1/auth/signup/guest", new { }, TestContext.Current.CancellationToken);
+        var guest = await signUp.Content.ReadFromJsonAsync<JsonNode>(TestContext.Current.CancellationToken);
+        var friend = new ClientWebSocket();
+        friend.Options.SetRequestHeader("x-session-token", (string)guest!["data"]!["sessionToken"]!);
+        await friend.ConnectAsync(new Uri($"{host.Url.Replace("http", "ws")}/api/v1/chat/ws"), TestContext.Current.CancellationToken);
+        return friend;
+    }
+
     /// <summary>To stand-ins.</summary>
     void LeaveMatch()
     {
@@ -186,12 +233,16 @@ public sealed class LocalProgramsTests : IDisposable
 
     string[] Notes() => [.. NoteFiles.Select(File.ReadAllText)];
 
-    void ChangeTheGame()
+    (string Server, string Backend, string StandIns) ThreeNotes() => Notes() is [var server, var backend, var standIns] ? (server, backend, standIns) : default;
+
+    void ChangeTheGame() => Change(static note => note["Version"] = "older");
+
+    void Change(Action<JsonNode> change)
     {
         foreach (var file in NoteFiles)
         {
             var note = JsonNode.Parse(File.ReadAllText(file))!;
-            note["Version"] = "older";
+            change(note);
             File.WriteAllText(file, note.ToJsonString());
         }
     }
