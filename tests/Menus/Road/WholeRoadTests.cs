@@ -299,6 +299,26 @@ public sealed class WholeRoadTests
     }
 
     [Fact]
+    public async Task Stand_ins_whose_backend_is_gone_leave_after_their_match()
+    {
+        await using var game = await WholeGame.Start();
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+        await game.Until(() => game.Room.gameplayManager is { gameTick: > 40 });
+        // From now on it refuses the crew.
+        game.Backend.Get<Settings>().GameServers["harbour"].Key = "";
+
+        await game.Pass(20);
+        Assert.False(game.Crew!.HasEnded);
+        Assert.Equal(2, game.Room.Present.Count());
+        game.Server!.Peer.Run(() => game.Room.gameplayManager!.OnDestroyNexus(Fraction.Red));
+        await game.Until(() => game.Crew.HasEnded);
+    }
+
+    [Fact]
     public async Task A_stand_in_plays_as_his_opponents_rank_asks_as_soon_as_he_can_look_it_up()
     {
         await using var game = await WholeGame.Start();
