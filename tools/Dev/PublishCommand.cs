@@ -36,6 +36,7 @@ static class PublishCommand
             foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
             CopyFolder(Path.Combine(checkout, "content"), Path.Combine(folder, "content"));
             File.Copy(Path.Combine(checkout, "NOTICES.md"), Path.Combine(folder, "NOTICES.md"));
+            File.WriteAllText(Path.Combine(folder, "README.txt"), $"To start Tidehold, run {bundle.Start}\r\n");
             licences.CopyInto(folder);
             Console.WriteLine(folder);
         }
@@ -65,5 +66,9 @@ static class PublishCommand
         }
     }
 
-    sealed record Bundle(string Name, string Runtime, string[] Programs);
+    /// <param name="Programs">The first is the one to start.</param>
+    sealed record Bundle(string Name, string Runtime, string[] Programs)
+    {
+        public string Start => Runtime.StartsWith("win") ? $"Tidehold.{Programs[0]}.exe" : $"./Tidehold.{Programs[0]}";
+    }
 }

@@ -10,7 +10,6 @@ public sealed record UnitKind(
     float BodyRadius,
     AttackType AttackType,
     AttackDamageType AttackDamageType,
-    float DetectionDistance,
     float ExpOnKilled,
     int GoldOnKilled,
     int GoldPerLevel,
@@ -19,6 +18,9 @@ public sealed record UnitKind(
 {
     /// <summary>The room that it needs to be seen whole, where that is more than the body that skills hit.</summary>
     public float Spacing { get => MathF.Max(field, BodyRadius); init; }
+
+    /// <summary>Within which it notices foes. Towers have none: theirs is their attack range.</summary>
+    public float? DetectionDistance { get; init; }
 
     /// <summary>The index of its last attack animation.</summary>
     public int MaxAttackIndex { get; init; }

@@ -33,7 +33,7 @@ public static class UnitTemplates
             unit.statsUpOnLevelUpDatabase = kind.GrowthDataBase;
             unit.attackType = kind.AttackType;
             unit.attackDamageType = kind.AttackDamageType;
-            unit.detectionDistance = kind.DetectionDistance;
+            unit.detectionDistance = kind.DetectionDistance ?? 0;
             unit.expOnKilled = kind.ExpOnKilled;
             unit.goldOnKilled = kind.GoldOnKilled;
             unit.goldPerLevel = kind.GoldPerLevel;
