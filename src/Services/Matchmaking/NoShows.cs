@@ -9,7 +9,7 @@ sealed class NoShows(Presence presence, TimeProvider time)
     /// <summary>From the end of the match to which a player didn't come.</summary>
     static readonly TimeSpan lateKeptFor = TimeSpan.FromMinutes(1);
 
-    /// <summary>From the moment a match is found. It outlasts the wait for those who don't come: soon they alone would count.</summary>
+    /// <summary>From the moment a match is found. With less, those who came would be forgotten before those who didn't.</summary>
     static readonly TimeSpan keptFor = TimeSpan.FromMinutes(3);
 
     /// <summary>By player: the address from which he searched, as he may change it afterwards.</summary>

@@ -41,10 +41,10 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     bool isServer;
     int redialsLeft;
 
-    /// <summary>Client: counts the connections, so that a name found too late isn't dialled for the next one.</summary>
+    /// <summary>Rises with each stop: a name that is found only afterwards is not dialled.</summary>
     int attempt;
 
-    /// <summary>Client: the last name's addresses until they are dialled. If it takes longer to find than a player waits, his next try has them.</summary>
+    /// <summary>Client: the look-up of the last name, until its result is dialled. One that outlasts a player's patience serves his next try.</summary>
     Task<IPAddress[]>? search;
     string soughtName = "";
 
