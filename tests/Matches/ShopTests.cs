@@ -50,6 +50,52 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void An_order_that_a_standing_line_holds_up_is_paid_for_once()
+    {
+        using var match = TestMatch.Start(2, "Derade");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Do(() => match.Blue.PreOrder("Club"));
+        Pay(match, 2000);
+        match.Air.Delay = 2;
+
+        for (var press = 0; press < 4; press++)
+        {
+            hands.Strike(Key.D1);
+            match.Run(1);
+        }
+        match.Run(5);
+        Assert.Equal(["Club"], Names(match.Blue));
+
+        match.Air.Delay = 0;
+        match.Do(() => match.Blue.PreOrder("Club"));
+        match.Run(3);
+        Buy(match, hands, Key.D1);
+        Assert.Equal(["Club", "Club"], Names(match.Blue));
+    }
+
+    [Fact]
+    public void Of_two_orders_answered_at_once_the_refused_one_can_be_repeated()
+    {
+        using var match = TestMatch.Start(2, "Derade");
+        var hands = match.HandsOf(match.Players[0]);
+        match.Do(() => match.Blue.PreOrder("Heartbreaker"));
+        Pay(match, 200);
+
+        // Mora Blade and Dagger, with gold for one of them.
+        foreach (var key in (Key[])[Key.D1, Key.D2])
+        {
+            hands.Input.KeyDown(key);
+            hands.Input.KeyUp(key);
+        }
+        match.Run(0.5);
+        Assert.Equal(["Mora Blade"], Names(match.Blue));
+
+        Pay(match, 300);
+        Buy(match, hands, Key.D1);
+        Assert.Equal(["Mora Blade", "Dagger"], Names(match.Blue));
+    }
+
+    [Fact]
     public void A_refused_order_corrects_the_gold_and_can_be_repeated()
     {
         using var match = TestMatch.Start(2, "Axolt");

@@ -27,7 +27,7 @@ public sealed class ProfileTests : IAsyncLifetime
         var end = DateTime.UtcNow;
         await backend.GameServer.Post("/api/v1/matchplay/matchend", new MatchEndReport("long", "BlueTeam", [], end.AddSeconds(-3665), end,
         [
-            new MatchPlayUserStat { userID = other.ID, heroID = tazia, killCount = 4, spell = 99 },
+            new MatchPlayUserStat { userID = other.ID, heroID = tazia, killCount = 2, deathCount = 10, spell = 99 },
             new MatchPlayUserStat { userID = me.Api.ID, heroID = tazia, win = true, winMVP = true, killCount = 9, deathCount = 3, assistCount = 12, spell = 2, items = ["unknown", club] },
         ]));
 
@@ -45,7 +45,8 @@ public sealed class ProfileTests : IAsyncLifetime
             if (opening > 0) me.Strike(Key.Escape);
             me.Click("matchHistoryContent");
             await me.Sees("Tarn");
-            Assert.Equal(("9", "4"), (me.Text("teamKill"), me.Text("opponentKill")));
+            // Each side has lost one hero more than the other's heroes have killed.
+            Assert.Equal(("10", "3"), (me.Text("teamKill"), me.Text("opponentKill")));
             Assert.Equal("spell-flicker", me.Widget<Image>("spellPic").Picture);
         }
         me.ClickOn("Tarn");

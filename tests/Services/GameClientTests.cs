@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Tidehold.API;
 
 namespace Tidehold.Services.Tests;
@@ -163,5 +165,17 @@ public sealed class GameClientTests : IAsyncLifetime
         var now = me.Peer.Clock.Now;
         await me.Until(() => me.Peer.Clock.Now > now + 60);
         Assert.Equal(tries, me.Log.Count(line => line.Contains("webSocketURL")));
+    }
+
+    [Fact]
+    public async Task A_chat_connection_that_is_never_answered_is_tried_anew()
+    {
+        using var mute = new TcpListener(IPAddress.Loopback, port: 0);
+        mute.Start();
+        me.Peer.Run(() => me.Chat.Connect($"http://{mute.LocalEndpoint}"));
+        await me.Until(mute.Pending);
+        using var first = mute.AcceptTcpClient();
+
+        await me.Until(mute.Pending);
     }
 }

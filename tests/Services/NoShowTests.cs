@@ -37,6 +37,10 @@ public sealed class NoShowTests
         noShows.Expect(pupils.Select(userID => Search(userID)));
         noShows.Update(players);
         Assert.False(noShows.ComesLast(Search("neighbour")));
+        // They still count while the matches of the others wait in vain.
+        time.Advance(TimeSpan.FromSeconds(61));
+        noShows.Update(players);
+        Assert.False(noShows.ComesLast(Search("neighbour")));
         time.Advance(TimeSpan.FromSeconds(61));
         noShows.Update([]);
         Assert.False(noShows.ComesLast(Search("neighbour")));
@@ -49,11 +53,11 @@ public sealed class NoShowTests
     {
         using var server = new TestGameServer();
         await using var backend = await TestBackend.Start([.. server.As("harbour", players: 10), "--Proxies:0=127.0.0.1"]);
-        var idle = await Guests(30, Hall, "gamemode.rank.1v1");
+        var idle = await Guests(backend, 30, Hall, "gamemode.rank.1v1");
         List<string> Open() => [.. idle.Select(guest => backend.MatchOf(guest.ID)).OfType<string>().Distinct()];
         await Patience.Until(() => Open().Count == 5, backend.Get<Matchmaker>().FindMatches, "a full server");
         Wait(30);
-        var friends = await Guests(10, Home, "gamemode.rank.5v5");
+        var friends = await Guests(backend, 10, Home, "gamemode.rank.5v5");
         await backend.Get<Matchmaker>().FindMatches();
 
         // The seats are freed one match after the other.
@@ -73,14 +77,37 @@ public sealed class NoShowTests
             backend.Time.Advance(TimeSpan.FromSeconds(seconds));
             foreach (var guest in idle) backend.Get<Presence>().Touch(guest.ID, Hall);
         }
+    }
 
-        async Task<TestPlayer[]> Guests(int count, string address, string mode)
+    [Fact]
+    public async Task Players_who_are_in_their_match_speak_for_their_neighbours()
+    {
+        using var server = new TestGameServer();
+        await using var backend = await TestBackend.Start([.. server.As("harbour", players: 8), "--Proxies:0=127.0.0.1"]);
+        var pupils = await Guests(backend, 6, Hall, "gamemode.rank.1v1");
+        foreach (var pupil in pupils) await backend.FindMatch(pupil.ID);
+        foreach (var pupil in pupils.Where(pupil => backend.MatchOf(pupil.ID) != backend.MatchOf(pupils[0].ID)))
         {
-            var http = new HttpClient { BaseAddress = backend.Http.BaseAddress };
-            http.DefaultRequestHeaders.Add("X-Forwarded-For", address);
-            var guests = await Task.WhenAll(Enumerable.Range(0, count).Select(_ => TestPlayer.SignUp(http)));
-            foreach (var guest in guests) await guest.Post($"/matchmaker/v1/ticket?gameMode={mode}");
-            return guests;
+            var pass = (string?)(await pupil.Get("/matchmaker/v1/match/ongoing"))["ticket"]!["pass"];
+            await backend.GameServer.Post("/director/v1/gameserver/harbour/entry", new PassRedemption(pass, "first"));
         }
+        backend.Time.Advance(TimeSpan.FromSeconds(30));
+
+        // There is room for one match more.
+        var neighbours = await Guests(backend, 2, Hall, "gamemode.rank.1v1");
+        backend.Time.Advance(TimeSpan.FromMilliseconds(500));
+        var strangers = await Guests(backend, 2, Home, "gamemode.rank.1v1");
+        await Patience.Until(() => neighbours.Concat(strangers).Any(waiting => backend.MatchOf(waiting.ID) != null), backend.Get<Matchmaker>().FindMatches, "the last match");
+
+        Assert.NotNull(backend.MatchOf(neighbours[0].ID));
+    }
+
+    static async Task<TestPlayer[]> Guests(TestBackend backend, int count, string address, string mode)
+    {
+        var http = new HttpClient { BaseAddress = backend.Http.BaseAddress };
+        http.DefaultRequestHeaders.Add("X-Forwarded-For", address);
+        var guests = await Task.WhenAll(Enumerable.Range(0, count).Select(_ => TestPlayer.SignUp(http)));
+        foreach (var guest in guests) await guest.Post($"/matchmaker/v1/ticket?gameMode={mode}");
+        return guests;
     }
 }

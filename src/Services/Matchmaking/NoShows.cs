@@ -6,7 +6,11 @@ namespace Tidehold.Services;
 /// </summary>
 sealed class NoShows(Presence presence, TimeProvider time)
 {
-    static readonly TimeSpan keptFor = TimeSpan.FromMinutes(1);
+    /// <summary>From the end of the match to which a player didn't come.</summary>
+    static readonly TimeSpan lateKeptFor = TimeSpan.FromMinutes(1);
+
+    /// <summary>From the moment a match is found. With less, those who came would be forgotten before those who didn't.</summary>
+    static readonly TimeSpan keptFor = TimeSpan.FromMinutes(3);
 
     /// <summary>By player: the address from which he searched, as he may change it afterwards.</summary>
     readonly Dictionary<string, (string Address, long At, bool IsLate)> players = [];
@@ -25,7 +29,7 @@ sealed class NoShows(Presence presence, TimeProvider time)
         foreach (var userID in late)
             players[userID] = (players.TryGetValue(userID, out var known) ? known.Address : presence.AddressOf(userID), time.GetTimestamp(), IsLate: true);
         foreach (var (userID, player) in players)
-            if (time.GetElapsedTime(player.At) > keptFor) players.Remove(userID);
+            if (time.GetElapsedTime(player.At) > (player.IsLate ? lateKeptFor : keptFor)) players.Remove(userID);
         // Of many honest players some always fail to come.
         lateByAddress = players.Values.GroupBy(player => player.Address, player => player.IsLate)
             .Select(address => (address.Key, Late: address.Count(isLate => isLate), All: address.Count()))

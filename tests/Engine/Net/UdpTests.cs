@@ -93,6 +93,44 @@ public sealed class UdpTests : IDisposable
     }
 
     [Fact]
+    public async Task A_name_that_is_found_late_is_dialled_for_the_next_try()
+    {
+        var lookUps = new List<TaskCompletionSource<IPAddress[]>>();
+        client.Network.Transport = new LiteNetTransport
+        {
+            LookUp = _ =>
+            {
+                lookUps.Add(new TaskCompletionSource<IPAddress[]>());
+                return lookUps[^1].Task;
+            },
+        };
+        client.Network.Address = "harbour";
+        Assert.True(server.Peer.Run(server.Network.StartServer));
+
+        for (var tries = 0; tries < 2; tries++)
+        {
+            client.Peer.Run(client.Network.StopClient);
+            client.Peer.Run(client.Network.StartClient);
+        }
+        lookUps.Single().SetResult([IPAddress.IPv6Loopback, IPAddress.Loopback]);
+        await Until(() => client.Network.Client?.Player != null);
+
+        client.Peer.Run(client.Network.StopClient);
+        client.Peer.Run(client.Network.StartClient);
+        lookUps[1].SetException(new SocketException((int)SocketError.HostNotFound));
+        await Until(() => lost != Network.Left);
+        Assert.Equal("harbour can't be found (HostNotFound)", lost);
+
+        // Found between two tries, it belongs to the second.
+        client.Peer.Run(client.Network.StartClient);
+        client.Peer.Run(client.Network.StopClient);
+        lookUps[2].SetResult([IPAddress.Loopback]);
+        client.Peer.Run(client.Network.StartClient);
+        await Until(() => client.Network.Client?.Player != null || lost != Network.Left);
+        Assert.Equal((Network.Left, 3), (lost, lookUps.Count));
+    }
+
+    [Fact]
     public void A_second_server_on_the_port_is_refused()
     {
         Assert.True(server.Peer.Run(server.Network.StartServer));

@@ -30,9 +30,10 @@ public sealed class ChatTests : IDisposable
         blue.Hold(Key.D2);
         blue.Type("2 <color=#FF0000>in");
         blue.LetGo(Key.Enter);
-        blue.Strike(Key.Tab);
-        Assert.False(blue.IsOpen("match/scoreboard"));
+        blue.Hold(Key.Tab);
         blue.Strike(Key.Enter);
+        blue.LetGo(Key.Tab);
+        Assert.False(blue.IsOpen("match/scoreboard"));
         Assert.False(blue.IsOpen("match/chat") || blue.Input.IsTyping);
 
         Assert.Equal(["Me(Team) : On my way", "Me(All) : 2 <color=#FF0000>in"], Log(blue));

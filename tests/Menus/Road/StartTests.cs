@@ -68,9 +68,12 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         using var client = await AtLogin(new ShownClient(shared.Backend));
         client.Click("arrow");
         client.Type("nobody");
-        client.Strike(Key.Tab);
-        client.Type("wrong password");
-        Assert.Equal("wrong password", client.Widget<TextInput>("password").Value);
+        // Typed at once, the first letter comes before Tab is let go.
+        client.Hold(Key.Tab);
+        client.Type("wrong");
+        client.LetGo(Key.Tab);
+        client.Type(" password");
+        Assert.Equal(("nobody", "wrong password"), (client.Widget<TextInput>("email").Value, client.Widget<TextInput>("password").Value));
         client.Strike(Key.Enter);
         await client.Until(() => client.IsOpen("front/message"));
         client.Strike(Key.Enter);

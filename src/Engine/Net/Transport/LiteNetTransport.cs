@@ -41,6 +41,13 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     bool isServer;
     int redialsLeft;
 
+    /// <summary>Rises with each stop: a name that is found only afterwards is not dialled.</summary>
+    int attempt;
+
+    /// <summary>Client: the look-up of the last name, until its result is dialled. One that outlasts a player's patience serves his next try.</summary>
+    Task<IPAddress[]>? search;
+    string soughtName = "";
+
     // The library would write its own lines to the console; what matters is told by our log.
     static LiteNetTransport() => NetDebug.Logger = new Silence();
 
@@ -54,6 +61,9 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     /// <summary>Server: the IPv4 address to listen on. <see cref="IPAddress.Any"/> means all, IPv6 too.</summary>
     public IPAddress ListenAddress { get; init; } = IPAddress.Loopback;
+
+    /// <summary>Client: finds the addresses of a name.</summary>
+    public Func<string, Task<IPAddress[]>> LookUp { get; init; } = Dns.GetHostAddressesAsync;
 
     /// <summary>Counts all datagrams from now on, acknowledgements and resends too.</summary>
     public NetStatistics CountTraffic()
@@ -75,16 +85,8 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     {
         (this.version, isServer, redialsLeft) = (version, false, MostRedials);
         Start(IPAddress.Any, port: 0);
-        try
-        {
-            var target = IPAddress.TryParse(address, out var known) ? known
-                : Dns.GetHostAddresses(address).OrderBy(static found => found.AddressFamily).First();
-            lock (gate) Dial(new IPEndPoint(target, port));
-        }
-        catch (SocketException e)
-        {
-            lock (gate) arrived.Closed(null, $"{address} can't be found ({e.SocketErrorCode})");
-        }
+        if (!IPAddress.TryParse(address, out var known)) _ = FindAndDial(address, port, attempt);
+        else lock (gate) Dial(new IPEndPoint(known, port));
     }
 
     public void Receive(ILinkListener listener)
@@ -102,6 +104,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
 
     public void Stop()
     {
+        lock (gate) attempt++;
         pump?.Dispose();
         pump = null;
         manager.Stop(sendDisconnectMessages: true);
@@ -115,6 +118,27 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
         if (!manager.StartInManualMode(address, IPAddress.IPv6Any, port)) return false;
         pump = new SocketPump(manager, gate);
         return true;
+    }
+
+    /// <summary>Looks the name up beside the game, which would stand still for seconds where the line is bad.</summary>
+    async Task FindAndDial(string name, ushort port, int ownAttempt)
+    {
+        try
+        {
+            if (name != soughtName || search is not { IsFaulted: false }) (soughtName, search) = (name, LookUp(name));
+            var found = await search.ConfigureAwait(false);
+            lock (gate)
+            {
+                if (ownAttempt != attempt) return;
+                search = null;
+                Dial(new IPEndPoint(found.OrderBy(static address => address.AddressFamily).First(), port));
+            }
+        }
+        catch (Exception e)
+        {
+            lock (gate)
+                if (ownAttempt == attempt) arrived.Closed(null, $"{name} can't be found ({(e as SocketException)?.SocketErrorCode.ToString() ?? e.Message})");
+        }
     }
 
     void Dial(IPEndPoint server)

@@ -28,7 +28,12 @@ sealed class WebSocketClient : IDisposable
     /// <summary>The server rejected our token.</summary>
     public bool IsRefused => socket.HttpStatusCode == HttpStatusCode.Unauthorized;
 
-    public Task Connect() => socket.ConnectAsync(url, CancellationToken.None);
+    /// <summary>A line that breaks meanwhile would never end it: the keep-alive begins only afterwards.</summary>
+    public async Task Connect()
+    {
+        using var deadline = new CancellationTokenSource(keepAlive);
+        await socket.ConnectAsync(url, deadline.Token).ConfigureAwait(false);
+    }
 
     /// <summary>Until the connection ends.</summary>
     public async Task Receive()

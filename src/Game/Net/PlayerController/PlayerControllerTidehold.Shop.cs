@@ -33,6 +33,7 @@ public sealed partial class PlayerControllerTidehold
         if (hero is not { } unit) return;
         unit.items.Clear();
         unit.items.AddRange(ItemCatalogue.instance.Named(itemNames));
+        if (IsMine) Hud?.shopper?.OnAnswer();
         unit.onShopChangeCallback.Invoke();
     }
 

@@ -22,8 +22,9 @@ public sealed class MatchDetailsManager() : MenuWindow("front/match-details"), I
         ownerID = match.OwnerID;
         records = [.. match.Players.Select(stat => RecordOf(stat, isOurTeam: stat.win == hasWon))];
         (victoryLogo.IsShown, defeatLogo.IsShown) = (hasWon, !hasWon);
-        teamKill.Value = $"{records.Where(static record => record.isOurTeam).Sum(static record => record.kill)}";
-        opponentKill.Value = $"{records.Where(static record => !record.isOurTeam).Sum(static record => record.kill)}";
+        // As on the match's scoreboard, a death counts whoever dealt it: also a tower or a minion.
+        teamKill.Value = $"{records.Where(static record => !record.isOurTeam).Sum(static record => record.dead)}";
+        opponentKill.Value = $"{records.Where(static record => record.isOurTeam).Sum(static record => record.dead)}";
         (matchTime.Value, matchDate.Value) = (match.Duration, $"{match.Date}, {match.TimeOfDay}");
         profiles.Clear();
         Open();

@@ -22,7 +22,7 @@ public sealed partial class BtnControllerInGame
         if (shopper?.Hero != unit)
         {
             shopper = new Shopper(unit);
-            Listen(unit.onShopChangeCallback, shopper.OnAnswer);
+            Listen(unit.onShopChangeCallback, shopper.OnChange);
         }
         if (!shopper.Refresh(gold)) return;
         item.IsShown = haveUseItem = unit.items.Exists(static held => held.IsUsable);

@@ -131,7 +131,7 @@ public sealed class ItemDetail : View
 
     void OnSellButtonClick()
     {
-        Shopper.Sell(Current!);
+        shopper.Sell(Current!);
         Choose(null);
     }
 

@@ -5,9 +5,13 @@ namespace Tidehold.Game.Ui.Match.Shop;
 /// <summary>The player as a customer: what his hero holds and can pay, and the orders on their way to the server.</summary>
 public sealed class Shopper(HeroBase hero)
 {
-    /// <summary>After this long an order that got no answer no longer blocks the next one.</summary>
-    const double AnswerTimeout = 2;
+    /// <summary>
+    /// After this long an order that got no answer no longer blocks the next one. The line loses nothing while it holds, and a
+    /// silent one is given up sooner.
+    /// </summary>
+    const double AnswerTimeout = 10;
 
+    /// <summary>Purchases and sales, the oldest first.</summary>
     readonly List<Order> unanswered = [];
     bool hasChanged = true;
 
@@ -23,13 +27,18 @@ public sealed class Shopper(HeroBase hero)
     public bool Refresh(int gold)
     {
         var isStale = hasChanged || gold != Gold;
-        if (hasChanged) SettleOrders();
         (Gold, hasChanged) = (gold, false);
         return isStale;
     }
 
     /// <summary>The server told the hero's items, build or pre-order.</summary>
-    public void OnAnswer() => hasChanged = true;
+    public void OnChange() => hasChanged = true;
+
+    /// <summary>The server told the items, as it does once for each order, in their order, whatever came of it.</summary>
+    public void OnAnswer()
+    {
+        if (unanswered.Count > 0) unanswered.RemoveAt(0);
+    }
 
     public Purchase Try(Item item) => Purchase.Of(hero.items, Gold, item);
 
@@ -40,15 +49,16 @@ public sealed class Shopper(HeroBase hero)
     {
         var now = hero.Peer.Clock.Now;
         unanswered.RemoveAll(order => now - order.SentAt >= AnswerTimeout);
-        if (hasChanged || unanswered.Exists(order => order.Item == item)) return false;
-        unanswered.Add(new Order(item, CopiesOf(item), now));
+        if (hasChanged || unanswered.Exists(order => order.Bought == item)) return false;
+        unanswered.Add(new Order(item, now));
         BtnControllerInGame.purchaseItemBtnAction.Invoke(item.itemName);
         UiSound.Play(SFX_Buy_Shop);
         return true;
     }
 
-    public static void Sell(Item item)
+    public void Sell(Item item)
     {
+        unanswered.Add(new Order(Bought: null, hero.Peer.Clock.Now));
         BtnControllerInGame.sellItemBtnAction.Invoke((item.itemName, item.sellPrice));
         UiSound.Play(SFX_Sell_Shop);
     }
@@ -60,14 +70,5 @@ public sealed class Shopper(HeroBase hero)
         UiSound.Play(SFX_Shop_PreOrder_Item);
     }
 
-    /// <summary>The server answers in order. An answer settles the oldest order, and any later one whose item has arrived too.</summary>
-    void SettleOrders()
-    {
-        if (unanswered.Count > 0) unanswered.RemoveAt(0);
-        unanswered.RemoveAll(order => CopiesOf(order.Item) > order.CopiesBefore);
-    }
-
-    int CopiesOf(Item item) => hero.items.Count(held => held == item);
-
-    readonly record struct Order(Item Item, int CopiesBefore, double SentAt);
+    readonly record struct Order(Item? Bought, double SentAt);
 }
