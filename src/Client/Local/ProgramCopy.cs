@@ -3,7 +3,7 @@ namespace Tidehold.Client;
 /// <summary>Programs run from a copy of their build, since Windows lets no new build replace the files of a running one.</summary>
 static class ProgramCopy
 {
-    /// <summary>The program within its copy, which is made if this build has none yet. Older copies are deleted.</summary>
+    /// <summary>The program within its copy, which is made if this build has none yet. Older copies are deleted, whole or not.</summary>
     public static string Of(string program, string copies)
     {
         var source = Path.GetDirectoryName(program)!;
@@ -12,7 +12,7 @@ static class ProgramCopy
         if (!Directory.Exists(copy))
         {
             if (Directory.Exists(copies))
-                foreach (var old in Directory.GetDirectories(copies, "*-???").Where(old => old != copy)) TryDelete(old);
+                foreach (var old in Directory.GetDirectories(copies).Where(old => !old.StartsWith(copy))) TryDelete(old);
             Make(source, copy);
         }
         return Path.Combine(copy, Path.GetFileName(program));
