@@ -36,7 +36,8 @@ static class PublishCommand
             foreach (var symbols in Directory.GetFiles(folder, "*.pdb")) File.Delete(symbols);
             CopyFolder(Path.Combine(checkout, "content"), Path.Combine(folder, "content"));
             File.Copy(Path.Combine(checkout, "NOTICES.md"), Path.Combine(folder, "NOTICES.md"));
-            File.WriteAllText(Path.Combine(folder, "README.txt"), $"To start Tidehold, run {bundle.Start}\r\n");
+            if (bundle.Programs == gamePrograms)
+                File.WriteAllText(Path.Combine(folder, "README.txt"), $"To play Tidehold, run {(bundle.Runtime.StartsWith("win") ? "Tidehold.Client.exe" : "./Tidehold.Client")}\r\n");
             licences.CopyInto(folder);
             Console.WriteLine(folder);
         }
@@ -66,9 +67,5 @@ static class PublishCommand
         }
     }
 
-    /// <param name="Programs">The first is the one to start.</param>
-    sealed record Bundle(string Name, string Runtime, string[] Programs)
-    {
-        public string Start => Runtime.StartsWith("win") ? $"Tidehold.{Programs[0]}.exe" : $"./Tidehold.{Programs[0]}";
-    }
+    sealed record Bundle(string Name, string Runtime, string[] Programs);
 }

@@ -34,7 +34,7 @@ sealed class LocalProcess(string name, string folder)
 
     public Replacement Replacement { get; init; } = Replacement.IfOutdated;
 
-    /// <summary>Ends before a new one of this starts, unless it is up to date.</summary>
+    /// <summary>Must be of the same build: if it is outdated, it ends before a new one of this starts.</summary>
     public LocalProcess? Partner { get; init; }
 
     public bool IsRunning => Running() != null;

@@ -75,7 +75,7 @@ sealed class LocalPrograms
         var key = Key();
         var running = Running();
         var (startsAnew, shared) = running == null || !hasStarted && await MakeWay(running) ? (true, game.Anew)
-            : await HasLostItsAddress(running) ? (true, running.Anew)
+            : await GiveUpLostAddress(running) ? (true, running.Anew)
             : (false, running);
         if (shared.Ports != game.Ports)
             throw new InvalidOperationException($"Another window has just started the game on the ports {shared.Ports}. Close this one and start it again.");
@@ -151,8 +151,8 @@ sealed class LocalPrograms
     bool HasLostItsPort(LocalGame running) =>
         isOnlyWindow() && !IsRunning("Services") && new LocalPort(ProtocolType.Tcp, running.BackendPort).IsTaken;
 
-    /// <summary>Whether the game server listens where nobody can reach it any more. A gap of some seconds in the Wi-Fi ends no match.</summary>
-    async Task<bool> HasLostItsAddress(LocalGame running)
+    /// <summary>Ends the matches of a game server whose address is gone. False if it isn't, or returns within seconds, as in a gap of the Wi-Fi.</summary>
+    async Task<bool> GiveUpLostAddress(LocalGame running)
     {
         for (var time = Stopwatch.StartNew(); running.HasLostItsAddress; await Task.Delay(pause))
         {

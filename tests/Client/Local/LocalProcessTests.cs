@@ -1,25 +1,20 @@
-using System.Diagnostics;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Tidehold.Client.Tests;
 
-public sealed class LocalProcessTests : IDisposable
+public sealed class LocalProcessTests : IAsyncDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("local").FullName;
     readonly HttpClient http = new();
 
     string NoteFile => Path.Combine(folder, "Services.running.json");
 
-    public void Dispose()
+    public async ValueTask DisposeAsync()
     {
         http.Dispose();
-        using (var last = Process.GetProcessById(Running()))
-        {
-            last.Kill();
-            last.WaitForExit();
-        }
-        Directory.Delete(folder, recursive: true);
+        // A second program may wait for the first one's place.
+        await Patience.Until(IsCleared);
     }
 
     [Fact]
@@ -70,6 +65,20 @@ public sealed class LocalProcessTests : IDisposable
 
     Task Start(string url, Func<Task<bool>>? answers = null) => new LocalProcess("Services", folder).Start(
         answers ?? (() => LocalPrograms.IsWell(http, url)), "--urls", url, "--data", Path.Combine(folder, "data"));
+
+    bool IsCleared()
+    {
+        new LocalProcess("Services", folder).Stop();
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
 
     int Running() => (int)JsonNode.Parse(File.ReadAllText(NoteFile))!["Process"]!;
 }

@@ -44,7 +44,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     /// <summary>Rises with each stop: a name that is found only afterwards is not dialled.</summary>
     int attempt;
 
-    /// <summary>Client: the look-up of the last name, until its result is dialled. One that outlasts a player's patience serves his next try.</summary>
+    /// <summary>Client: the look-up of the last name. Kept until its result is dialled, so that the next try needn't begin it again.</summary>
     Task<IPAddress[]>? search;
     string soughtName = "";
 

@@ -54,8 +54,9 @@ public sealed class UnitCatalogue
     static void Check(ContentFolder content, string file, UnitKind kind)
     {
         if (!Tags.OfUnits.Contains(kind.Tag)) content.Report(file, "tag", $"is one of {string.Join(", ", Tags.OfUnits)}, not '{kind.Tag}'");
-        if (kind.Tag == Tags.Tower != (kind.DetectionDistance == null))
-            content.Report(file, "detectionDistance", kind.DetectionDistance == null ? "is missing" : "does nothing here: a tower notices whom it can reach");
+        var isTower = kind.Tag == Tags.Tower;
+        if (isTower && kind.DetectionDistance != null) content.Report(file, "detectionDistance", "does nothing here: a tower notices whom it can reach");
+        if (!isTower && kind.DetectionDistance == null) content.Report(file, "detectionDistance", "is missing");
         var actions = HeroKits.Find(kind.Name)?.Actions.States ?? [];
         foreach (var row in kind.Effects)
             if (actions.All(state => state.Name != row.Action)) content.Report(file, "effects", $"{kind.Name} has no action '{row.Action}'");

@@ -54,7 +54,7 @@ public sealed partial class LoadingGame
 
     public void OnForgetPassword() => Run(Backend.OpenAccountPage("/forgetpassword"));
 
-    void FocusNextField() => Screens.Current!.Focused = email.IsFocused ? password : email;
+    void FocusNextField() => Screens.Current!.Focused = password.IsFocused ? email : password;
 
     /// <summary>The overlay stays until the menu has the player's profile.</summary>
     void OnLoggedIn()

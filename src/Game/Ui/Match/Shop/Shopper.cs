@@ -34,7 +34,7 @@ public sealed class Shopper(HeroBase hero)
     /// <summary>The server told the hero's items, build or pre-order.</summary>
     public void OnChange() => hasChanged = true;
 
-    /// <summary>The server told the items, as it does once for each order, in their order, whatever came of it.</summary>
+    /// <summary>The server told the items. It does so after each order, in their order, whatever came of it, and seldom otherwise.</summary>
     public void OnAnswer()
     {
         if (unanswered.Count > 0) unanswered.RemoveAt(0);
