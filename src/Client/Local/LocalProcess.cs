@@ -158,7 +158,7 @@ sealed class LocalProcess(string name, string folder)
         return false;
     }
 
-    /// <summary>Changes with any file that the program reads, and with their folder: one that was moved leaves the program without them.</summary>
+    /// <summary>Changes with any file that the program reads, and with their folder: after a move, a running program can't load what it hasn't needed yet.</summary>
     string Version()
     {
         var home = Path.GetDirectoryName(program)!;

@@ -143,7 +143,10 @@ sealed class LocalPrograms
 
     LocalGame? Running() => names.Select(name => new LocalProcess(name, folder).RunningGame).FirstOrDefault(static found => found != null);
 
-    /// <summary>Whether nobody would miss the running game. Who wants to be joined by others also gives up a match that he has left to stand-ins.</summary>
+    /// <summary>
+    /// Whether nobody would miss the running game. Who wants to be joined by others in another way also gives up a match that he
+    /// has left to stand-ins; that only this machine's addresses have changed is no such wish.
+    /// </summary>
     async Task<bool> IsFree(LocalGame running) =>
         HasLostItsPort(running) || await UsageOf(running) is { IsPlayed: false } usage && (!usage.HasMatches || opens && running.Anew != game.Anew);
 

@@ -94,9 +94,12 @@ static class PlayCommand
         {
             GameServer = programs.GameServer,
             StartPrograms = () =>
-                start.IsCompletedSuccessfully ? Task.Run(programs.Start, closing)
-                : start.IsCompleted ? start = Task.Run(Start, closing)
-                : start,
+            {
+                if (start.IsCompletedSuccessfully) return Task.Run(programs.Start, closing);
+                // What has failed is repeated whole, with all that it tells the player.
+                if (start.IsCompleted) start = Task.Run(Start, closing);
+                return start;
+            },
         };
 
         async Task Start()

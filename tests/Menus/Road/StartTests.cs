@@ -72,8 +72,10 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         client.Hold(Key.Tab);
         client.Type("wrong");
         client.LetGo(Key.Tab);
-        client.Type(" password");
-        Assert.Equal(("nobody", "wrong password"), (client.Widget<TextInput>("email").Value, client.Widget<TextInput>("password").Value));
+        Assert.Equal(("nobody", "wrong"), Typed());
+        client.ClickOn("Password");
+        client.Type("wrong password");
+        Assert.Equal(("nobody", "wrong password"), Typed());
         client.Strike(Key.Enter);
         await client.Until(() => client.IsOpen("front/message"));
         client.Strike(Key.Enter);
@@ -81,6 +83,8 @@ public sealed class StartTests(SharedBackend shared) : IClassFixture<SharedBacke
         client.ClickOn("Create account");
         await client.Until(() => client.IsOpen("front/message"));
         Assert.EndsWith($"{shared.Backend.Url}/registration", client.Text("errorText"));
+
+        (string, string) Typed() => (client.Widget<TextInput>("email").Value, client.Widget<TextInput>("password").Value);
     }
 
     [Fact]

@@ -280,12 +280,7 @@ public sealed class WholeRoadTests
     public async Task A_stand_in_whose_connection_breaks_comes_back_to_his_hero_and_stays_gentle_with_a_beginner()
     {
         await using var game = await WholeGame.Start();
-        var player = await game.Open();
-        await game.OpenLobby(player, TeamMode.Solo);
-        await ReachSelection(game, [player], player);
-        player.Strike(Key.Enter);
-        player.Strike(Key.Enter);
-        await game.Until(() => game.Room.gameplayManager is { gameTick: > 40 });
+        var player = await EnterMatch(game);
         var server = game.Server!.Peer;
         for (var breaks = 0; breaks < 2; breaks++)
         {
@@ -302,12 +297,7 @@ public sealed class WholeRoadTests
     public async Task Stand_ins_whose_backend_is_gone_leave_after_their_match()
     {
         await using var game = await WholeGame.Start();
-        var player = await game.Open();
-        await game.OpenLobby(player, TeamMode.Solo);
-        await ReachSelection(game, [player], player);
-        player.Strike(Key.Enter);
-        player.Strike(Key.Enter);
-        await game.Until(() => game.Room.gameplayManager is { gameTick: > 40 });
+        var player = await EnterMatch(game);
         // From now on it refuses the crew.
         game.Backend.Get<Settings>().GameServers["harbour"].Key = "";
 
@@ -437,6 +427,18 @@ public sealed class WholeRoadTests
         player.Click("cancelFindMatchBtn");
         await game.Until(() => !game.Crew.Players.Any());
         Assert.Empty(game.Backend.Get<Matchmaker>().Queues());
+    }
+
+    /// <summary>A new player, who fights a stand-in.</summary>
+    static async Task<ShownClient> EnterMatch(WholeGame game)
+    {
+        var player = await game.Open();
+        await game.OpenLobby(player, TeamMode.Solo);
+        await ReachSelection(game, [player], player);
+        player.Strike(Key.Enter);
+        player.Strike(Key.Enter);
+        await game.Until(() => game.Room.gameplayManager is { gameTick: > 40 });
+        return player;
     }
 
     static async Task ReachSelection(WholeGame game, ShownClient[] leaders, params ShownClient[] players)

@@ -125,7 +125,7 @@ public sealed class LiteNetTransport : ITransport, ILiteNetEventListener
     {
         try
         {
-            if (name != soughtName || search is not { IsFaulted: false }) (soughtName, search) = (name, LookUp(name));
+            if (search == null || search.IsFaulted || name != soughtName) (soughtName, search) = (name, LookUp(name));
             var found = await search.ConfigureAwait(false);
             lock (gate)
             {

@@ -54,6 +54,7 @@ public sealed partial class LoadingGame
 
     public void OnForgetPassword() => Run(Backend.OpenAccountPage("/forgetpassword"));
 
+    /// <summary>For Tab, and for a click on the word "Password", which leaves no field focused.</summary>
     void FocusNextField() => Screens.Current!.Focused = password.IsFocused ? email : password;
 
     /// <summary>The overlay stays until the menu has the player's profile.</summary>
